@@ -1,0 +1,43 @@
+#include "engine/core/Text.h"
+
+#include <cmath>
+
+namespace {
+template <class T>
+std::optional<T> Parse(std::string_view text) {
+    text = Trimmed(text);
+    if (text.starts_with('+')) text.remove_prefix(1);
+    T value{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size() || text.empty()) return {};
+    return value;
+}
+}  // namespace
+
+std::optional<float> ParseReal(std::string_view text) {
+    return Parse<float>(text);
+}
+std::optional<int> ParseWhole(std::string_view text) {
+    return Parse<int>(text);
+}
+
+std::string Shortened(double number, int decimals) {
+    const double unit = std::pow(10.0, decimals);
+    double rounded = std::nearbyint(number * unit) / unit;
+    if (rounded == 0) rounded = 0;  // no "-0"
+    char buffer[400];
+    std::string text(buffer,
+                     std::to_chars(buffer, buffer + sizeof buffer, rounded, std::chars_format::fixed, decimals).ptr);
+    if (text.find('.') != std::string::npos) {
+        text.erase(text.find_last_not_of('0') + 1);
+        if (text.ends_with('.')) text.pop_back();
+    }
+    return text;
+}
+
+std::string_view Trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(blanks);
+    if (first == std::string_view::npos) return {};
+    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
