@@ -1,0 +1,33 @@
+// benches [NAME]: runs the measurements whose name contains NAME and prints name, value and unit, parted by tabs.
+#include <algorithm>
+#include <cstdio>
+#include <string_view>
+#include <vector>
+
+#include "bench/Measure.h"
+#include "engine/core/Log.h"
+
+static std::vector<Measurement*>& All() {
+    static std::vector<Measurement*> all;
+    return all;
+}
+
+Measurement::Measurement(const char* name, const char* unit, double (*run)()) : name(name), unit(unit), run(run) {
+    All().push_back(this);
+}
+
+int main(int count, char** words) {
+    const std::string_view wanted = count > 1 ? words[1] : "";
+    Log::SetLowestPrinted(Log::Level::Warning);
+    std::sort(All().begin(), All().end(),
+              [](auto* a, auto* b) { return std::string_view(a->name) < std::string_view(b->name); });
+    int found = 0;
+    for (Measurement* one : All()) {
+        if (std::string_view(one->name).find(wanted) == std::string_view::npos) continue;
+        std::printf("%s\t%.4g\t%s\n", one->name, one->run(), one->unit);
+        std::fflush(stdout);
+        found++;
+    }
+    if (!found) std::fprintf(stderr, "no measurement is called %s\n", std::string(wanted).c_str());
+    return found ? 0 : 1;
+}
