@@ -1,0 +1,39 @@
+#pragma once
+#include <memory>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/picture/Frame.h"
+
+/// Measures text without any picture: layout belongs to the game, drawing letters to the renderer.
+class Font {
+public:
+    /// Letters in a row, placed once and drawn many times. Lengths are in shares of the letter size.
+    struct Run {
+        std::vector<Letter> letters;
+        float width = 0;
+    };
+
+    /// The one font of the game.
+    static const Font& Main();
+
+    float ascent = 0.8f, descent = 0.2f;  // above and below the line
+    float lineHeight = 1.2f;
+
+    /// How far the pen moves on after a letter.
+    float Advance(char32_t letter) const;
+    Run Prepare(std::string_view utf8) const;
+    /// The same with the letters about the middle, as Frame::texts want them.
+    Run PrepareCentred(std::string_view utf8) const;
+    /// Adds a prepared text to a frame; cheap enough for a thousand damage numbers.
+    static void Add(Frame& frame, const Run& run, WorldText text);
+
+private:
+    Font();
+
+    std::vector<float> common;  // advances of the letters below 0x2000
+};
+
+/// The letters of a UTF-8 text; broken bytes become U+FFFD.
+std::u32string Letters(std::string_view utf8);

@@ -1,0 +1,77 @@
+#include "engine/picture/Frame.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+template <class List>
+auto& Named(List& list, std::string_view name) {
+    auto found = std::find_if(list.begin(), list.end(), [&](const auto& entry) { return entry.name == name; });
+    if (found != list.end()) return *found;
+    list.emplace_back().name = name;
+    return list.back();
+}
+}  // namespace
+
+void Material::Set(std::string_view name, const Vec4& number) {
+    Named(values, name).numbers.assign(1, number);
+}
+
+void Material::Set(std::string_view name, std::vector<Vec4> numbers) {
+    Named(values, name).numbers = std::move(numbers);
+}
+
+void Material::Set(std::string_view name, TexturePointer texture) {
+    Named(pictures, name).texture = std::move(texture);
+}
+
+int Frame::Use(const TexturePointer& texture) {
+    if (!texture) return -1;
+    auto found = std::find(textures.begin(), textures.end(), texture);
+    if (found == textures.end()) found = textures.insert(found, texture);
+    return int(found - textures.begin());
+}
+
+void Frame::Clear() {
+    globals.clear();
+    blits.clear();
+    cameras.clear();
+    lights.clear();
+    figures.clear();
+    bones.clear();
+    surfaces.clear();
+    marks.clear();
+    particles.clear();
+    ribbonPoints.clear();
+    ribbons.clear();
+    letters.clear();
+    texts.clear();
+    quads.clear();
+    panels.clear();
+    debugLines.clear();
+    materials.clear();
+    textures.clear();
+}
+
+void Frame::DebugBox(const Bounds& box, const Color& color) {
+    auto corner = [&](int i) {
+        return box.center + box.extents * Vec3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
+    };
+    for (int i = 0; i < 8; i++)
+        for (int side : {1, 2, 4})
+            if (!(i & side)) debugLines.push_back({corner(i), corner(i | side), color});
+}
+
+void Frame::DebugSphere(const Vec3& center, float radius, const Color& color) {
+    constexpr int Sides = 24;
+    for (int axis = 0; axis < 3; axis++) {
+        auto point = [&](int i) {
+            float angle = 2 * Pi * float(i) / Sides;
+            Vec3 p{0};
+            p[axis] = std::cos(angle) * radius;
+            p[(axis + 1) % 3] = std::sin(angle) * radius;
+            return center + p;
+        };
+        for (int i = 0; i < Sides; i++) debugLines.push_back({point(i), point(i + 1), color});
+    }
+}

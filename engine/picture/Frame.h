@@ -1,0 +1,262 @@
+#pragma once
+// One moment as plain data: the simulation fills a Frame after each step, the renderer's own thread draws it.
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+struct Model;
+
+/// Pixels made by the game, or, without any, something that cameras draw into. Never changes once in a Frame.
+struct Texture {
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;  // red, green, blue, alpha as sRGB bytes, bottom row first; empty: a render texture
+    bool smooth = true;
+    bool repeats = false;
+};
+using TexturePointer = std::shared_ptr<const Texture>;
+
+/// A shader by its name with the values that it reads: "_BlurStrength", "_Center" ...
+struct Material {
+    struct Value {
+        std::string name;
+        std::vector<Vec4> numbers;  // more than one for an array
+    };
+    struct Picture {
+        std::string name;
+        TexturePointer texture;
+    };
+
+    std::string shader;  // engine/picture/shaders/NAME.frag
+    std::vector<Value> values;
+    std::vector<Picture> pictures;
+
+    void Set(std::string_view name, const Vec4& number);
+    void Set(std::string_view name, float number) { Set(name, Vec4(number, 0, 0, 0)); }
+    void Set(std::string_view name, std::vector<Vec4> numbers);
+    void Set(std::string_view name, TexturePointer texture);
+};
+
+/// Sun, sky, fog and clouds. Colours are linear light, so they may exceed 1.
+struct Atmosphere {
+    Vec3 sunFrom{-0.62f, 0.90f, -0.25f};
+    Vec3 sun{1.85f, 1.36f, 0.84f};
+    Vec3 sky{0.36f, 0.38f, 0.66f};    // ambient from above
+    Vec3 floor{0.30f, 0.20f, 0.22f};  // ambient from below
+    Vec3 rim{1.1f, 1.1f, 1.5f};
+    Vec3 fog{0.17f, 0.11f, 0.30f};
+    float fogStart = 17.5f, fogEnd = 50;  // metres from the camera
+    float clouds = 0.8f;                  // how dark cloud shadows are, 0 to 1
+    float shadows = 1;                    // how dark the sun's shadows are, 0 to 1
+    Vec3 heart{0};                        // where the eye should rest: no cloud's shadow falls here
+};
+
+struct PointLight {
+    Vec3 position{0};
+    float reach = 4;
+    Vec3 light{1};  // linear, may exceed 1
+};
+
+/// What an instance looks like beyond its model.
+struct Look {
+    Color color{1};  // multiplies the clay's own
+    Color flashColor{1};
+    float flashAmount = 0;  // how much of the clay is covered, 0 to 1
+    float flashIntensity = 1;
+    Color glowColor{1};
+    float centerGlow = 0;  // light from the inside, 0 to 1
+    float gold = 0, ice = 0, shock = 0;
+    float fill = 1;  // dissolves from the top as it falls to 0
+};
+
+enum class OutlineMode : uint8_t { Thin, None, All, Visible, Hidden, AndSilhouette, SilhouetteOnly };
+
+/// One model somewhere: all of one kind and level of detail become a single draw.
+struct Figure {
+    const Model* model = nullptr;  // outlives the renderer
+    Mat4 matrix{1};
+    int level = -1;  // of detail; -1: chosen by distance and quality
+    uint8_t layer = 0;
+    bool castsShadow = true;
+    bool ground = false;  // lies under all markers and has no outline
+    OutlineMode outline = OutlineMode::Thin;
+    Color outlineColor{0, 0, 0, 1};  // for all modes but Thin
+    float outlineWidth = 0.08f;      // metres
+
+    int clip = -1;  // of the model; -1: at rest
+    float time = 0;
+    int nextClip = -1;  // blended in by `blend`, 0 to 1
+    float nextTime = 0;
+    float blend = 0;
+    int firstBone = -1;  // into Frame::bones: a pose of its own instead of clips
+
+    Look look;
+};
+
+/// A model or, without one, a flat square (x and z from -0.5 to 0.5) drawn by a shader of its own, see-through.
+struct Surface {
+    const Model* model = nullptr;
+    Mat4 matrix{1};
+    uint8_t layer = 0;
+    int material = -1;  // into Frame::materials
+};
+
+/// Drawn onto whatever ground lies below: danger, help, aim and stains.
+struct GroundMark {
+    enum class Shape : uint8_t { Circle, Ring, Arrow, Box, Sector, Splat, Scorch, Crack, Shade, Glow };
+
+    Shape shape = Shape::Circle;
+    uint8_t layer = 0;
+    Vec3 position{0};
+    float yaw = 0;        // degrees; an arrow begins at its position and points along +z
+    Vec2 size{1, 1};      // radius; half width and whole length of an arrow; half sides of a box
+    float angle = 90;     // of a sector, degrees
+    float fill = 0;       // how near the blow is, 0 to 1
+    float height = 1.5f;  // how far above and below ground is searched
+    Color color{1, 0.14f, 0.06f, 1};
+    float seed = 0;  // varies stains
+};
+
+/// A small flat thing that faces the camera, or is stretched along its way.
+struct Particle {
+    enum class Shape : uint8_t { Glow, Puff, Spark, Ring, Star, Disc, Flame, Drop, Shard, Heart };
+
+    Vec3 position{0};
+    Vec3 stretch{0};    // from the middle to the tip; zero: it faces the camera
+    float size = 0.1f;  // half width
+    float turn = 0;     // degrees
+    Color color{1};
+    float shine = 0;  // 0 covers what is behind, 1 adds light to it; more is brighter
+    Shape shape = Shape::Glow;
+    uint8_t layer = 0;
+};
+
+struct RibbonPoint {
+    Vec3 position{0};
+    float width = 0.1f;
+    Color color{1};
+};
+
+/// A line or trail through points of Frame::ribbonPoints.
+struct Ribbon {
+    enum class Pattern : uint8_t { Plain, Soft, Beam, Dashes, Arrows, Lightning };
+
+    int first = 0, count = 0;
+    Pattern pattern = Pattern::Soft;
+    uint8_t layer = 0;
+    bool loops = false;
+    bool flat = false;  // lies on the ground instead of facing the camera
+    float tile = 1;     // metres for one repeat of the pattern
+    float scroll = 0;   // repeats
+    float shine = 0;    // as a particle's
+};
+
+/// A letter of a prepared run: its place on the line in shares of the letter size.
+struct Letter {
+    char32_t code = 0;
+    Vec2 position{0};
+};
+
+/// Text that stands in the world and always faces the camera, such as damage numbers.
+struct WorldText {
+    Vec3 position{0};
+    float size = 0.5f;  // metres from line to line
+    float turn = 0;     // degrees
+    Color top{1}, bottom{1};
+    Color edge{0.1f, 0.05f, 0.13f, 1};
+    int first = 0, count = 0;  // into Frame::letters; their positions are about the text's middle
+    uint8_t layer = 0;
+    bool inFront = true;  // of everything, or hidden by what is before it
+};
+
+/// One rectangle of the interface: a rounded plate, a picture, or a letter.
+struct Quad {
+    Vec2 corner{0};               // bottom left, in the panel's units
+    Vec2 across{1, 0}, up{0, 1};  // its sides, turned and leaned as needed
+    Color top{1}, bottom{1};
+    Color edge{0, 0, 0, 0};
+    float edgeWidth = 0;    // inside a plate; around a letter in shares of its size, 0.2 at most
+    float round = 0;        // radius of a plate's corners
+    char32_t letter = 0;    // then corner is the pen's place on the line and both sides are the letter size
+    float weight = 0;       // makes a letter bolder, in shares of its size
+    int texture = -1;       // from Frame::Use
+    Vec4 part{0, 0, 1, 1};  // of the texture: left, bottom, right, top
+    Vec4 mask{-1e9f, -1e9f, 1e9f, 1e9f};  // nothing is drawn outside: left, bottom, right, top in the panel's units
+    float fillAngle = 360;                // clockwise from the top, for round clocks
+    float grey = 0;                       // takes the colour out, 0 to 1
+    int material = -1;                    // into Frame::materials
+};
+
+/// A run of quads in one space, drawn in order: a screen of the interface, or a health bar in the world.
+struct Panel {
+    int first = 0, count = 0;  // into Frame::quads
+    uint8_t layer = 0;
+    bool inWorld = false;  // else the matrix leads to pixels of the screen, bottom left first
+    bool inFront = true;   // of everything in the world, or hidden by what is before it
+    Mat4 matrix{1};
+};
+
+struct DebugLine {
+    Vec3 from{0}, to{0};
+    Color color{0, 1, 0, 1};
+};
+
+/// One view of the scene, drawn in the order of the list.
+struct CameraView {
+    Vec3 position{0, 14, -9};
+    Quat rotation{NoTurn};
+    float fieldOfView = 36;        // vertical, degrees
+    float orthographicHeight = 0;  // metres from the bottom to the top edge; 0: perspective
+    float nearDistance = 0.5f, farDistance = 120;
+    uint32_t layers = ~0u;  // one bit each
+    Vec4 viewport{0, 0, 1, 1};
+    TexturePointer target;  // none: the screen
+    Color background{0.45f, 0.37f, 0.58f, 1};
+    bool clears = true;
+    bool clearsDepth = true;
+    bool shadows = true;
+    bool silhouettes = false;  // everything in one flat colour, `background` apart: a mask for an effect
+    Color silhouette{1};
+    std::vector<Material> effects;  // one after another over the finished view; they read "_MainTex"
+};
+
+/// Runs a shader over a whole texture: simulations that live in pictures.
+struct Blit {
+    Material material;
+    TexturePointer target;
+};
+
+struct Frame {
+    int width = 1280, height = 720;  // of the screen in pixels
+    float unscaledTime = 0;          // "_UnscaledTime" and "_UnscaledTimeGlobal"
+    float time = 0;                  // "_Time": game seconds
+    std::vector<Material::Value> globals;
+
+    Atmosphere atmosphere;
+    std::vector<Blit> blits;  // before all cameras
+    std::vector<CameraView> cameras;
+    std::vector<PointLight> lights;
+    std::vector<Figure> figures;
+    std::vector<Mat4> bones;  // from a model's rest pose to its pose now, in the model's space
+    std::vector<Surface> surfaces;
+    std::vector<GroundMark> marks;
+    std::vector<Particle> particles;
+    std::vector<RibbonPoint> ribbonPoints;
+    std::vector<Ribbon> ribbons;
+    std::vector<Letter> letters;
+    std::vector<WorldText> texts;
+    std::vector<Quad> quads;
+    std::vector<Panel> panels;
+    std::vector<DebugLine> debugLines;
+    std::vector<Material> materials;
+    std::vector<TexturePointer> textures;
+
+    /// Makes a texture known for Quad::texture.
+    int Use(const TexturePointer& texture);
+    /// Forgets everything but keeps the memory.
+    void Clear();
+    void DebugBox(const Bounds& box, const Color& color);
+    void DebugSphere(const Vec3& center, float radius, const Color& color);
+};
