@@ -1,0 +1,66 @@
+#pragma once
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <string_view>
+
+#include "engine/core/Math.h"
+
+/// How one effect is to be heard.
+struct SoundOptions {
+    float intensity = 1;           // loudness; 1 is as designed, and more is allowed
+    float pitch = 1;               // 2 is an octave higher
+    std::optional<Vec3> position;  // in the world; without one it comes from everywhere
+};
+
+/// An effect that is to be played now, as the device gets it.
+struct SoundRequest {
+    std::string_view sound;  // the baked file's name; stays valid for good
+    float gain = 1, pitch = 1;
+    float pan = 0;  // -1 left to 1 right
+};
+
+/// The mixing desk: the game turns its knobs, and reads them back, at any time.
+struct SoundMixer {
+    float musicVolume = 1, effectsVolume = 1;  // above 1 is louder, and still clean
+    float musicPitch = 1, effectsPitch = 1;
+    float lowPass = 22000;    // Hz; what lies above is muffled
+    float highPass = 10;      // Hz; what lies below is thinned
+    float chorus = 0;         // 0 to 1; how far the sound swims
+    std::optional<Vec3> ear;  // where in the world one listens from; without it, places don't matter
+    Vec3 earRight = Right;    // what is to the right there
+};
+
+/// The loop that plays, as the device gets it.
+struct SoundMusic {
+    std::string_view sound;  // empty for silence
+    float fadeSeconds = 1;   // how long the loop before it takes to leave
+    int start = 0;           // changes each time a loop starts, also the same one again
+};
+
+/// All that is heard. The game asks here; whoever owns a device plays what was asked for, and without one it is quiet.
+namespace Sound {
+/// Reads the list of effects and loops: their recipes, volumes, pitch jitter and pauses.
+void Load(const std::filesystem::path& table);
+
+/// Plays an effect by its name in the list, or by its recipe's. Too many of one kind at once are thinned out.
+void Play(std::string_view name, const SoundOptions& options = {});
+/// How often an effect was heard since the last `Reset`; what was thinned out does not count.
+int TimesPlayed(std::string_view name);
+
+/// Fades over to a loop from its beginning; nothing changes if it already plays.
+void PlayMusic(std::string_view name, float fadeSeconds = 1);
+/// Fades a loop out; nothing changes if another one plays.
+void StopMusic(std::string_view name, float fadeSeconds = 1);
+
+SoundMixer& Mixer();
+
+/// Ends a frame: what was asked for in it can now be read, what was asked for before is dropped.
+void Advance(float realSeconds);
+/// The effects of the frame that `Advance` ended.
+std::span<const SoundRequest> Requests();
+const SoundMusic& Music();
+
+/// Quiet, with the desk as it was at the start; the list stays.
+void Reset();
+}  // namespace Sound
