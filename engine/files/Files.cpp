@@ -1,0 +1,127 @@
+#include "engine/files/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+
+#include "engine/core/Log.h"
+
+namespace {
+std::string saveFolder;
+
+std::string PlayersFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && data[0] == '/') return Text(data, "/shamblestorm");
+    const char* home = std::getenv("HOME");
+    return Text(home && home[0] ? home : ".", "/.local/share/shamblestorm");
+}
+
+bool WriteAll(int file, std::string_view text) {
+    while (!text.empty()) {
+        const ssize_t written = write(file, text.data(), text.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        text.remove_prefix(size_t(written));
+    }
+    return true;
+}
+
+bool WriteAndFlush(const std::string& path, std::string_view text) {
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (file < 0) return false;
+    const bool written = WriteAll(file, text) && fsync(file) == 0;
+    const int reason = errno;
+    const bool closed = close(file) == 0;
+    if (!written) errno = reason;
+    return written && closed;
+}
+
+std::string FreeNameBeside(const std::string& path) {
+    std::string name = path + ".bad";
+    std::error_code error;
+    for (int number = 2; std::filesystem::exists(std::filesystem::symlink_status(name, error)); number++) {
+        name = Text(path, ".bad", number);
+    }
+    return name;
+}
+}  // namespace
+
+std::string Files::SaveFolder() {
+    return saveFolder.empty() ? PlayersFolder() : saveFolder;
+}
+
+void Files::SetSaveFolder(std::string folder) {
+    while (folder.size() > 1 && folder.ends_with('/')) folder.pop_back();
+    saveFolder = std::move(folder);
+}
+
+bool Files::Exists(const std::string& path) {
+    std::error_code error;
+    return std::filesystem::exists(path, error);
+}
+
+std::optional<std::string> Files::Read(const std::string& path) {
+    std::string text;
+    if (std::FILE* file = std::fopen(path.c_str(), "rb")) {
+        char part[65536];
+        while (const size_t size = std::fread(part, 1, sizeof part, file)) text.append(part, size);
+        const bool isWhole = !std::ferror(file);
+        std::fclose(file);
+        if (isWhole) return text;
+    }
+    Log::Error("Can't read ", path, ": ", std::strerror(errno));
+    return {};
+}
+
+bool Files::Write(const std::string& path, std::string_view text) {
+    std::error_code error;
+    const std::string folder = std::filesystem::path(path).parent_path();
+    if (!folder.empty()) std::filesystem::create_directories(folder, error);
+    // After a kill or a power cut either the old file or the new one is there, whole.
+    const std::string unfinished = path + ".new";
+    if (WriteAndFlush(unfinished, text) && std::rename(unfinished.c_str(), path.c_str()) == 0) return true;
+    Log::Error("Can't write ", path, ": ", std::strerror(errno), ". What was there before is kept");
+    std::filesystem::remove(unfinished, error);
+    return false;
+}
+
+std::vector<std::string> Files::List(const std::string& folder) {
+    std::vector<std::string> names;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {
+        if (entry.is_regular_file(error)) names.push_back(entry.path().filename());
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::string Files::MoveAside(const std::string& path) {
+    const std::string name = FreeNameBeside(path);
+    std::error_code error;
+    std::filesystem::rename(path, name, error);
+    if (!error) return name;
+    Log::Error("Can't move ", path, " aside: ", error.message());
+    return {};
+}
+
+std::string Files::CopyAside(const std::string& path) {
+    const std::string name = FreeNameBeside(path);
+    std::error_code error;
+    if (std::filesystem::copy_file(path, name, error)) return name;
+    Log::Error("Can't keep a copy of ", path, ": ", error.message());
+    return {};
+}
+
+std::string Files::ShippedPath(const std::string& name) {
+    return PROJECT_FOLDER "/data/" + name;
+}
+
+std::optional<std::string> Files::Shipped(const std::string& name) {
+    return Read(ShippedPath(name));
+}

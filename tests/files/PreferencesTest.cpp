@@ -1,0 +1,43 @@
+#include "engine/files/Preferences.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/HeardLog.h"
+#include "tests/TestFolder.h"
+
+namespace {
+/// What the next start of the game would see: another folder in between makes the store read its file again.
+void StartAgain() {
+    const std::string folder = Files::SaveFolder();
+    Files::SetSaveFolder(folder + "-other");
+    Preferences::Has("");
+    Files::SetSaveFolder(folder);
+}
+}  // namespace
+
+TEST(Preferences, EveryChangeOutlivesTheGame) {
+    TestFolder folder;
+    EXPECT_EQ(Preferences::Whole("Quality", 1), 1);
+    Preferences::SetWhole("Quality", 0);
+    Preferences::SetReal("Volume", 0.1f);
+    Preferences::SetText("Quests", "{\"day\": 3}");
+    Preferences::SetText("Old", "x");
+    Preferences::Remove("Old");
+    StartAgain();
+    EXPECT_EQ(Preferences::Whole("Quality", 1), 0);
+    EXPECT_EQ(Preferences::Real("Volume"), 0.1f);
+    EXPECT_EQ(Preferences::Text("Quests"), "{\"day\": 3}");
+    EXPECT_FALSE(Preferences::Has("Old"));
+    EXPECT_EQ(Preferences::Whole("Quests", 7), 7) << "a text is no number";
+}
+
+TEST(Preferences, AnUnreadableFileIsKeptAsideAndTheStoreStartsAnew) {
+    TestFolder folder;
+    const std::string path = Files::SaveFolder() + "/preferences.json";
+    Files::Write(path, "{\"Quality\": 0");
+    HeardLog log;
+    EXPECT_EQ(Preferences::Whole("Quality", 1), 1);
+    EXPECT_EQ(log.lines.size(), 1u);
+    Preferences::SetWhole("Quality", 2);
+    EXPECT_EQ(Files::Read(path + ".bad"), "{\"Quality\": 0");
+}
