@@ -1,0 +1,39 @@
+#include "engine/World.h"
+
+#include <cmath>
+
+#include "engine/core/Random.h"
+#include "engine/time/Routine.h"
+
+World::World(uint64_t seed) {
+    Clock::Begin();
+    Random::Game().Seed(seed);
+    Random::Looks().Seed(seed + 1);
+}
+
+World::~World() {
+    scene.Close();
+}
+
+// The order of a frame, which the whole game relies on.
+void World::Frame(float seconds) {
+    Clock::BeginFrame(seconds);
+    while (Clock::PhysicsStepIsDue()) StepPhysics();
+    scene.Run(Pass::Frame);
+    Routines::ResumeInFrame();
+    scene.Run(Pass::AfterFrame);
+    Routines::ResumeAtEndOfFrame();
+    scene.DestroyDoomed();
+}
+
+void World::StepPhysics() {
+    Clock::BeginPhysicsStep();
+    scene.Run(Pass::Physics);
+    Routines::ResumeAfterPhysics();
+    Clock::EndPhysicsStep();
+}
+
+void World::Simulate(float seconds) {
+    const int frames = int(std::lround(seconds / FrameLength));
+    for (int i = 0; i < frames; i++) Frame();
+}

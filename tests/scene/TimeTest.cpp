@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+
+namespace {
+class Actor : public Component {};
+
+Actor& NewActor() {
+    Object& object = Object::Create("actor");
+    Actor& actor = object.Add<Actor>();
+    object.SetActive(true);
+    return actor;
+}
+
+Routine Count(int& count, float pause) {
+    while (true) {
+        co_await Seconds(pause);
+        count++;
+    }
+}
+
+Routine Log3(std::string& log, Actor& actor, int& inner) {
+    log += "a";
+    co_await NextFrame();
+    log += "b";
+    co_await actor.StartRoutine(Count(inner, 0.1f));
+    log += "c";
+}
+}  // namespace
+
+TEST(Time, TheSmallestRequestHoldsAndLetsGoWithItsOwner) {
+    World world;
+    TimeRequest slow(0.5f);
+    {
+        TimeRequest slower(0.1f);
+        EXPECT_EQ(Time::Scale(), 0.1f);
+        slower.Set(0.7f);
+        EXPECT_EQ(Time::Scale(), 0.5f);
+    }
+    Time::OpenPause("shop");
+    slow.Release();
+    EXPECT_EQ(Time::Scale(), 0);
+    world.Simulate(1);
+    EXPECT_EQ(Time::Now(), 0);
+    EXPECT_NEAR(Time::Real(), 1, 0.001);
+    Time::ClosePause("shop");
+    EXPECT_EQ(Time::Scale(), 1);
+    world.Frame(5);
+    EXPECT_NEAR(Time::Now(), 0.1, 0.001);
+}
+
+TEST(Time, PhysicsStepsKeepTheirOwnPace) {
+    World world;
+    struct Counter : Component {
+        int steps = 0;
+        void OnPhysicsStep() override {
+            steps++;
+            EXPECT_EQ(Time::Delta(), Time::StepLength);
+        }
+    };
+    Object& object = Object::Create("counter");
+    Counter& counter = object.Add<Counter>();
+    object.SetActive(true);
+    world.Simulate(10);
+    EXPECT_NEAR(counter.steps, 500, 1);
+}
+
+TEST(Routine, RunsAtOnceToItsFirstWaitAndOnInLaterFrames) {
+    World world;
+    Actor& actor = NewActor();
+    std::string log;
+    int inner = 0;
+    const RoutineHandle routine = actor.StartRoutine(Log3(log, actor, inner));
+    EXPECT_EQ(log, "a");
+    world.Simulate(1);
+    EXPECT_EQ(log, "ab");
+    EXPECT_NEAR(inner, 9, 1);
+    EXPECT_TRUE(routine.IsRunning());
+    actor.object.SetActive(false);
+    EXPECT_FALSE(routine.IsRunning());
+}
+
+TEST(Routine, CanStopItselfAndCleansUpItsLocals) {
+    World world;
+    Actor& actor = NewActor();
+    auto witness = std::make_shared<int>(0);
+    auto suicide = [](Actor& self, std::shared_ptr<int> held) -> Routine {
+        co_await NextFrame();
+        self.StopAllRoutines();
+        ++*held;
+        co_await NextFrame();
+        ++*held;
+    };
+    actor.StartRoutine(suicide(actor, witness));
+    EXPECT_EQ(witness.use_count(), 2);
+    world.Simulate(0.2f);
+    EXPECT_EQ(*witness, 1);
+    EXPECT_EQ(witness.use_count(), 1);
+}
+
+TEST(Routine, ADelayedCallEndsWithItsObjectAFreeOneGoesOn) {
+    World world;
+    Actor& actor = NewActor();
+    int owned = 0, free = 0;
+    actor.After(0.5f, [&] { owned++; });
+    Routines::After(0.5f, [&] { free++; });
+    actor.object.SetActive(false);
+    EXPECT_FALSE(actor.After(0.1f, [&] { owned++; }).IsRunning());
+    world.Simulate(1);
+    EXPECT_EQ(owned, 0);
+    EXPECT_EQ(free, 1);
+}
