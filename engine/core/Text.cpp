@@ -1,5 +1,6 @@
 #include "engine/core/Text.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -40,4 +41,9 @@ std::string_view Trimmed(std::string_view text) {
     const size_t first = text.find_first_not_of(blanks);
     if (first == std::string_view::npos) return {};
     return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+bool IsSameText(std::string_view a, std::string_view b) {
+    const auto small = [](char letter) { return letter >= 'A' && letter <= 'Z' ? char(letter + 'a' - 'A') : letter; };
+    return std::ranges::equal(a, b, {}, small, small);
 }

@@ -36,3 +36,5 @@ std::optional<int> ParseWhole(std::string_view text);
 /// At most `decimals` digits behind the point, halves to the even neighbour, no trailing zeros: 2.5, 3, 0.25.
 std::string Shortened(double number, int decimals);
 std::string_view Trimmed(std::string_view text);
+/// Whether two texts are the same but for capitals and small letters (A to Z).
+bool IsSameText(std::string_view a, std::string_view b);
