@@ -113,6 +113,17 @@ struct Bounds {
     void Include(const Vec3& point);
 };
 
+/// A rectangle on the screen or in the interface, from its bottom left corner.
+struct Rect {
+    Vec2 corner{0}, size{0};
+
+    Vec2 End() const { return corner + size; }
+    Vec2 Center() const { return corner + size * 0.5f; }
+    bool Contains(const Vec2& point) const {
+        return point.x >= corner.x && point.y >= corner.y && point.x < End().x && point.y < End().y;
+    }
+};
+
 struct Ray {
     Vec3 origin{0}, direction{Forward};
 
