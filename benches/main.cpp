@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "bench/Measure.h"
+#include "benches/Measure.h"
 #include "engine/core/Log.h"
 
 static std::vector<Measurement*>& All() {
