@@ -1,0 +1,8 @@
+#include "game/core/AutoSetInactive.h"
+
+#include "engine/time/Time.h"
+
+void AutoSetInactive::OnUpdate() {
+    timer += Time::Delta();
+    if (timer > activeDuration) object.SetActive(false);
+}
