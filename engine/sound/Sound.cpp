@@ -1,15 +1,13 @@
 #include "engine/sound/Sound.h"
 
 #include <cmath>
-#include <fstream>
 #include <map>
 #include <set>
 #include <string>
 #include <vector>
 
-#include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/core/Text.h"
+#include "engine/files/Csv.h"
 
 namespace {
 constexpr float CrowdFades = 0.25f;     // seconds until a sound no longer counts as one of a crowd
@@ -85,41 +83,16 @@ void Place(SoundRequest& request, const Vec3& position) {
     request.pan = Clamp(Dot(offset, mixer.earRight) / PanWidth, -WidestPan, WidestPan);
     request.gain /= 1 + std::max(Length(offset) - FullVolumeWithin, 0.0f) / HalvedAfter;
 }
-
-std::vector<std::string_view> Cells(std::string_view line) {
-    std::vector<std::string_view> cells;
-    for (size_t comma; (comma = line.find(',')) != line.npos; line.remove_prefix(comma + 1)) {
-        cells.push_back(Trimmed(line.substr(0, comma)));
-    }
-    cells.push_back(Trimmed(line));
-    return cells;
-}
 }  // namespace
 
-void Sound::Load(const std::filesystem::path& table) {
-    std::ifstream file(table);
-    if (!file) return Log::Error("The list of sounds is missing: ", table.string());
-    std::string line;
-    std::getline(file, line);
-    const std::vector<std::string> columns = {"name", "sound", "volume", "jitter", "pause", "climb"};
-    for (int row = 2; std::getline(file, line); row++) {
-        if (Trimmed(line).empty()) continue;
-        auto cells = Cells(line);
-        if (cells.size() != columns.size()) {
-            Log::Error(table.string(), ", row ", row, ": ", columns.size(), " cells expected");
-            continue;
-        }
-        auto number = [&](size_t column, float otherwise) {
-            auto value = ParseReal(cells[column]);
-            if (!value) Log::Error(table.string(), ", row ", row, ", ", columns[column], ": not a number");
-            return value.value_or(otherwise);
-        };
-        Cue& cue = FindCue(cells[0]);
-        cue.sound = KeepName(cells[1]);
-        cue.volume = number(2, 1);
-        cue.jitter = number(3, 0);
-        cue.pause = number(4, 0);
-        cue.climb = static_cast<int>(number(5, 0));
+void Sound::Load(const Csv& list) {
+    for (int row = 0; row < list.RowCount(); row++) {
+        Cue& cue = FindCue(list.Cell(row, "name"));
+        cue.sound = KeepName(list.Cell(row, "sound"));
+        cue.volume = list.Real(row, "volume", 1);
+        cue.jitter = list.Real(row, "jitter");
+        cue.pause = list.Real(row, "pause");
+        cue.climb = list.Whole(row, "climb");
     }
 }
 

@@ -1,10 +1,11 @@
 #pragma once
-#include <filesystem>
 #include <optional>
 #include <span>
 #include <string_view>
 
 #include "engine/core/Math.h"
+
+class Csv;
 
 /// How one effect is to be heard.
 struct SoundOptions {
@@ -41,7 +42,7 @@ struct SoundMusic {
 /// All that is heard. The game asks here; whoever owns a device plays what was asked for, and without one it is quiet.
 namespace Sound {
 /// Reads the list of effects and loops: their recipes, volumes, pitch jitter and pauses.
-void Load(const std::filesystem::path& table);
+void Load(const Csv& list);
 
 /// Plays an effect by its name in the list, or by its recipe's. Too many of one kind at once are thinned out.
 void Play(std::string_view name, const SoundOptions& options = {});

@@ -11,6 +11,7 @@
 #include "engine/core/Text.h"
 #include "tools/bake/Parallel.h"
 #include "tools/bake/Recipe.h"
+#include "tools/bake/sound/SoundBaker.h"
 
 namespace fs = std::filesystem;
 
@@ -28,7 +29,10 @@ struct Kind {
 };
 
 const std::vector<Kind>& Kinds() {
-    static const std::vector<Kind> kinds = {};
+    static const std::vector<Kind> kinds = {
+        {"sounds", "sounds", ".wav", BakeEffect, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}},
+        {"music", "music", ".wav", BakeMusic, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}},
+    };
     return kinds;
 }
 

@@ -1,0 +1,11 @@
+#pragma once
+#include "tools/bake/Recipe.h"
+#include "tools/bake/sound/Signal.h"
+
+/// A stretch of stereo whose end leads back into its beginning.
+struct Loop {
+    Signal left, right;
+};
+
+/// Plays all instruments' notes; what rings on past the last beat sounds at the first.
+Loop PlaySong(const RecipeValue& settings, const RecipeValue& instruments, float beats);
