@@ -1,8 +1,8 @@
--- A toy pistol: a round pop that falls, a cork's breath, a small click before both.
+-- A toy pistol: a round pop that falls, and a cork's breath.
 takes(3, function()
-    tone{pitch={vary(880), 190}, decay=.13, drive=1.5}
-    tone{wave="triangle", pitch={vary(420, .05), 120}, decay=.09, gain=.7}
-    noise{band={3200, 900}, decay=.06, gain=.9}
-    noise{wave="white", high=3000, decay=.012, gain=.35}
+    thump(vary(190), .13)
+    tone{wave="triangle", pitch={vary(900), 240}, decay=.08, gain=.6}
+    noise{band={3000, 900}, decay=.06, gain=.9}
+    click(3600, 0, .6)
 end)
-finish{room=.12}
+finish{room=.1}

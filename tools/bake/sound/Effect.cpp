@@ -6,7 +6,7 @@
 #include "tools/bake/sound/Layer.h"
 
 namespace {
-constexpr float Loudness = 0.22f;    // of the loudest stretch; the game's list sets the volumes
+constexpr float Loudness = 0.17f;    // of the loudest stretch; the game's list sets the volumes
 constexpr float Knee = 0.6f;         // where soft limiting begins
 constexpr float Top = 0.89f;         // 1 dB below full scale, since players resample
 constexpr float Quiet = 0.0015f;     // what follows after the last sample above this is cut off
