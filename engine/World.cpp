@@ -4,6 +4,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/time/Routine.h"
+#include "engine/tween/Tween.h"
 
 World::World(uint64_t seed) {
     Clock::Begin();
@@ -13,6 +14,7 @@ World::World(uint64_t seed) {
 
 World::~World() {
     scene.Close();
+    Tweens::EndAll();
 }
 
 // The order of a frame, which the whole game relies on.
@@ -21,7 +23,9 @@ void World::Frame(float seconds) {
     while (Clock::PhysicsStepIsDue()) StepPhysics();
     scene.Run(Pass::Frame);
     Routines::ResumeInFrame();
+    Tweens::Advance(TweenUpdate::Frame);
     scene.Run(Pass::AfterFrame);
+    Tweens::Advance(TweenUpdate::AfterFrame);
     Routines::ResumeAtEndOfFrame();
     scene.DestroyDoomed();
 }
@@ -29,6 +33,7 @@ void World::Frame(float seconds) {
 void World::StepPhysics() {
     Clock::BeginPhysicsStep();
     scene.Run(Pass::Physics);
+    Tweens::Advance(TweenUpdate::Physics);
     Routines::ResumeAfterPhysics();
     Clock::EndPhysicsStep();
 }
