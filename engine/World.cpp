@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "engine/time/Routine.h"
 #include "engine/tween/Tween.h"
@@ -24,6 +25,7 @@ void World::Frame(float seconds) {
     scene.Run(Pass::Frame);
     Routines::ResumeInFrame();
     Tweens::Advance(TweenUpdate::Frame);
+    Animators::Advance();
     scene.Run(Pass::AfterFrame);
     Tweens::Advance(TweenUpdate::AfterFrame);
     Routines::ResumeAtEndOfFrame();
