@@ -9,6 +9,7 @@
 #include <iterator>
 
 #include "engine/core/Text.h"
+#include "tools/bake/ModelBaker.h"
 #include "tools/bake/Parallel.h"
 #include "tools/bake/Recipe.h"
 #include "tools/bake/sound/SoundBaker.h"
@@ -29,10 +30,15 @@ struct Kind {
 };
 
 const std::vector<Kind>& Kinds() {
-    static const std::vector<Kind> kinds = {
-        {"sounds", "sounds", ".wav", BakeEffect, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}},
-        {"music", "music", ".wav", BakeMusic, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}},
+    const auto models = [](const char* folder) {
+        return Kind{folder, "models", ".glb", BakeModel, {"clay", "clips"}, {"tools/bake", "engine/assets/Model.h"}};
     };
+    const auto sounds = [](const char* folder, auto bake) {
+        return Kind{folder, folder, ".wav", bake, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}};
+    };
+    static const std::vector<Kind> kinds = {
+        models("figures"),         models("weapons"), models("props"), models("effects"), sounds("sounds", BakeEffect),
+        sounds("music", BakeMusic)};
     return kinds;
 }
 
@@ -51,12 +57,12 @@ uint64_t Mix(uint64_t hash, const std::string& bytes) {
     return hash;
 }
 
-/// The recipes and sources in a folder and its subfolders, or the one file that is named.
+/// The recipes and sources in a folder, or the one file that is named.
 std::vector<fs::path> FilesIn(const fs::path& place) {
     std::vector<fs::path> files;
     if (fs::is_regular_file(place)) files.push_back(place);
     if (!fs::is_directory(place)) return files;
-    for (const auto& entry : fs::recursive_directory_iterator(place)) {
+    for (const auto& entry : fs::directory_iterator(place)) {
         const fs::path ending = entry.path().extension();
         if (ending == ".lua" || ending == ".h" || ending == ".cpp") files.push_back(entry.path());
     }
