@@ -124,8 +124,8 @@ TEST_F(BakeTest, AMistakeNamesItsLineAndKeepsTheOldModel) {
         {"thing {}\nclay '#ffffff'\nball('nose', 0, 0, 0, 1)", "post.lua:3: no bone 'nose'"},
         {"thing {}\nclay 'white' ball(0, 0, 0, 1)", "post.lua:2: 'white' is no colour"},
         {"thing {}\nclay('#ffffff', { cell = 'fine' })\nball(0, 0, 0, 1)", "post.lua:2: 'cell' has to be a number"},
-        {"thing {}\nwhile true do end", "runs without end"},
-        {"-- nothing", "makes no figure"},
+        {"thing {}\nwhile true do end", "post.lua:2: the recipe runs without end"},
+        {"-- nothing", "post.lua: it makes nothing"},
     };
     for (const auto& mistake : mistakes) {
         const std::string file = Write("props/post.lua", mistake.recipe);

@@ -63,7 +63,6 @@ int FigureBone::Side() const {
 }
 
 Figure::Figure(const RecipeValue& model) {
-    if (!model.IsTable()) throw RecipeMistake("the recipe makes no figure and no thing");
     bends = model.Has("bones");
     ReadBones(model);
     ReadPoints(model);

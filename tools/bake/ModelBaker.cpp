@@ -21,7 +21,9 @@ RecipeValue RunRecipe(const fs::path& artFolder, const fs::path& file, const cha
     Recipe recipe;
     recipe.RunFolder((artFolder / "clay").string());
     recipe.Run(file.string());
-    return recipe.Global(global);
+    RecipeValue told = recipe.Global(global);
+    if (!told.IsTable()) throw RecipeMistake(Text(file.string(), ": it makes nothing"));
+    return told;
 }
 
 /// For close-ups and the shop, for the fight, for a crowd without a graphics card; the shadow caster comes last.
