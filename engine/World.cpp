@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/animation/Animator.h"
+#include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
 #include "engine/time/Routine.h"
 #include "engine/tween/Tween.h"
@@ -28,6 +29,7 @@ void World::Frame(float seconds) {
     Animators::Advance();
     scene.Run(Pass::AfterFrame);
     Tweens::Advance(TweenUpdate::AfterFrame);
+    Cameras::Advance();
     Routines::ResumeAtEndOfFrame();
     scene.DestroyDoomed();
 }
