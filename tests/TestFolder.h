@@ -11,7 +11,9 @@ class TestFolder {
 public:
     const std::string path;
 
-    TestFolder() : path(MakeFolder()) { Files::SetSaveFolder(path + "/data"); }
+    explicit TestFolder(const std::filesystem::path& parent = InMemory()) : path(MakeFolder(parent)) {
+        Files::SetSaveFolder(path + "/data");
+    }
     ~TestFolder() {
         Files::SetSaveFolder("");
         std::error_code error;
@@ -22,8 +24,12 @@ public:
     std::string operator/(const std::string& name) const { return path + "/" + name; }
 
 private:
-    static std::string MakeFolder() {
-        std::string name = std::filesystem::temp_directory_path() / "shamblestorm-XXXXXX";
+    /// Spares the disk thousands of writes.
+    static std::filesystem::path InMemory() {
+        return std::filesystem::exists("/dev/shm") ? "/dev/shm" : std::filesystem::temp_directory_path();
+    }
+    static std::string MakeFolder(const std::filesystem::path& parent) {
+        std::string name = parent / "shamblestorm-XXXXXX";
         return mkdtemp(name.data()) ? name : "";
     }
 };
