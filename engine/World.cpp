@@ -5,7 +5,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
-#include "engine/physics/Physics.h"
 #include "engine/time/Routine.h"
 #include "engine/tween/Tween.h"
 
@@ -18,14 +17,12 @@ World::World(uint64_t seed) {
 World::~World() {
     scene.Close();
     Tweens::EndAll();
-    Physics::End();
 }
 
 // The order of a frame, which the whole game relies on.
 void World::Frame(float seconds) {
     Clock::BeginFrame(seconds);
     while (Clock::PhysicsStepIsDue()) StepPhysics();
-    Physics::ShowBodies(Clock::ShareOfNextStep());
     scene.Run(Pass::Frame);
     Routines::ResumeInFrame();
     Tweens::Advance(TweenUpdate::Frame);
@@ -39,10 +36,8 @@ void World::Frame(float seconds) {
 
 void World::StepPhysics() {
     Clock::BeginPhysicsStep();
-    Physics::BeginStep();
     scene.Run(Pass::Physics);
     Tweens::Advance(TweenUpdate::Physics);
-    Physics::Step();
     Routines::ResumeAfterPhysics();
     Clock::EndPhysicsStep();
 }

@@ -8,7 +8,6 @@ class Camera : public Component {
 public:
     CameraView view;  // what is drawn, and how; its place and turn are those of the object
     int order = 0;    // higher ones are drawn over lower ones
-    float zoom = 0;   // degrees that the main camera's lens is wider than its virtual camera says
 
     /// The one that shows the fight: on the object "Main Camera" with the tag "MainCamera".
     static Camera* Main();

@@ -151,6 +151,6 @@ void Cameras::Advance() {
     const VirtualCamera::Shot& shown = way.shown;
     main->transform.SetPose(shown.position + shown.rotation * Vec3(shake.x, shake.y, 0),
                             shown.rotation * AngleAxis(shake.z, Forward));
-    main->view.fieldOfView = shown.fieldOfView + main->zoom;
+    main->view.fieldOfView = shown.fieldOfView;
     main->view.orthographicHeight = shown.orthographicHeight;
 }
