@@ -22,11 +22,13 @@ end
 --   cell   finest detail that survives (.026); at most 0.8 of the smallest half size
 --   melt   how softly shapes join (.035)          dents  thumb marks (1)
 --   gloss  0 dry, 1 wet (.25)                     glow   0 clay, 1 a lamp
---   soft   casts no shade: eyes, brows, mouths    near   too small for the fight: teeth, nails
+--   soft   casts no shade: eyes, brows, mouths
+--   near   left out of the coarsest level: teeth, nails
+--   far    only there: one plain body in place of many small lumps, each of them `near`
 function clay(colour, options)
     lump = { where = here(), colour = colour, shapes = {} }
     for _, from in ipairs { usual, options or {} } do
-        for _, name in ipairs { "cell", "melt", "dents", "gloss", "glow", "soft", "near" } do
+        for _, name in ipairs { "cell", "melt", "dents", "gloss", "glow", "soft", "near", "far" } do
             if from[name] ~= nil then lump[name] = from[name] end
         end
     end

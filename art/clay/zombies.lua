@@ -17,7 +17,7 @@ end
 function walker(colours)
     figure(biped { leg = .56, torso = .46, hip = .13, shoulder = .24, arm = .66 })
     clay(colours.skin)
-        limb("shin", .09, .08)
+        tube("shin", { 0, -.08, 0, .085,  .01, -.18, 0, .08 })
         ball("foot", 0, -.03, .08, .10, .075, .17)
         limb("forearm", .072, .065)
         ball("hand", 0, 0, 0, .10, .105, .095)

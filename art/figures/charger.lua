@@ -23,7 +23,7 @@ clay(boneWhite, { gloss = .5 })                             -- horns, tusks, bac
     tube("chest", { .26, .44, -.20, .10,  .34, .64, -.34, .015 }, { both = true })
     tube("chest", { 0, .30, -.36, .10,  0, .42, -.58, .015 })
 clay "#5a3690"
-    ring("head", .36, .245, .13, .105, .035, { both = true, turn = { 0, 0, 75 } })
+    ring("head", .36, .245, .13, .115, .04, { both = true, turn = { 0, 0, 75 } })
 clay("#ffc934", { gloss = .9 })                             -- nose ring
     ring("head", 0, -.05, .45, .06, .022, { turn = { 80, 0, 0 } })
 clay "#3c3350"                                              -- trousers

@@ -1,9 +1,9 @@
 -- The only saturated blue, with a red scarf and fiery hair. Wide at the top, big hands, bigger boots.
 figure(hero { leg = .66, torso = .50, hip = .14, shoulder = .29, arm = .60, extra = {
     bone("hair", "head", { 0, 1.62, -.12 }, { .08, 1.70, -.62 }, { loose = { stiffness = 260, damping = 11, wind = 1.5 } }),
-    bone("scarf", "chest", { 0, 1.10, -.17 }, { 0, 1.02, -.52 }, { loose = { stiffness = 90, damping = 6, wind = 4 } }),
-    bone("scarfEnd", "scarf", { 0, 1.02, -.52 }, { 0, .92, -.95 }, { loose = { stiffness = 60, damping = 5, wind = 6 } }),
-} })
+    bone("scarf", "chest", { 0, 1.10, -.17 }, { 0, 1.10, -.52 }, { loose = { stiffness = 70, damping = 6, wind = 9 } }),
+    bone("scarfEnd", "scarf", { 0, 1.10, -.52 }, { 0, 1.10, -.92 }, { loose = { stiffness = 50, damping = 5, wind = 9 } }),
+} }, { triangles = { 8000, 2400, 900 } })
 
 clay "#2a3050"                                              -- trousers
     ball("hips", 0, 0, 0, .21, .14, .17)
@@ -45,8 +45,8 @@ clay "#333a4e"                                              -- gloves
 clay "#ee3a24"                                              -- scarf
     ball("chest", 0, .335, .01, .215, .085, .195)
     ball("chest", .05, .30, .14, .13, .08, .08)
-    tube("scarf", { 0, 0, .04, .07,  .02, -.04, -.18, .10,  0, -.08, -.38, .12 }, { flat = { 1, .5, 1 } })
-    tube("scarfEnd", { 0, 0, .02, .12,  0, -.05, -.2, .13,  0, -.10, -.40, .10 }, { flat = { 1, .5, 1 } })
+    tube("scarf", { 0, 0, .06, .07,  .02, 0, -.17, .10,  0, 0, -.36, .12 }, { flat = { 1, .5, 1 } })
+    tube("scarfEnd", { 0, 0, .02, .12,  0, 0, -.2, .13,  0, 0, -.40, .10 }, { flat = { 1, .5, 1 } })
 clay "#b8440f"                                              -- hair: a dark cap
     ball("head", 0, .39, -.06, .33, .25, .30)
     tube("head", { .29, .42, .04, .06,  .31, .30, .07, .045,  .29, .20, .09, .01 }, { both = true })

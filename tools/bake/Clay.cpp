@@ -149,6 +149,14 @@ float Shape::Distance(const Vec3& point) const {
     return distance * Smallest(flat);
 }
 
+float Shape::Thickness() const {
+    float thickness = round;
+    if (form == Form::Ball || form == Form::Brick) thickness = Smallest(size);
+    if (form == Form::Drum || form == Form::Star) thickness = std::min(size.x, size.y);
+    for (const Vec4& knot : path) thickness = std::max(thickness, knot.w);
+    return thickness * Smallest(flat);
+}
+
 void Lump::Enclose() {
     low = Vec3(Far);
     high = Vec3(-Far);

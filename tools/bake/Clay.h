@@ -28,6 +28,8 @@ struct Shape {
     /// Finds the sphere; to be called when the rest is set.
     void Enclose();
     float Distance(const Vec3& point) const;
+    /// Half of its thinnest side.
+    float Thickness() const;
 };
 
 /// All clay of one colour: its shapes melt together into closed surfaces.
@@ -38,7 +40,8 @@ struct Lump {
     float cell = 0.026f;     // finest detail that survives, metres
     float dents = 1;         // thumb marks
     bool castsShade = true;  // whether it darkens its neighbours
-    bool onlyNear = false;   // too small to be seen in the fight
+    bool onlyNear = false;   // left out of the coarse level: too small to be seen in the fight
+    bool onlyFar = false;    // only there: a plain body in place of many small lumps
     std::vector<Shape> shapes;
 
     bool twoSided = false;

@@ -78,28 +78,45 @@ bool CutCube(const Grid& grid, int x, int y, int z, Vec3& middle) {
     return true;
 }
 
-float DistanceToAll(const std::vector<Lump>& all, const Vec3& point, const Lump* except) {
+float DistanceToAll(const std::vector<const Lump*>& neighbours, const Vec3& point, const Lump* except) {
     constexpr float Reach = 0.5f;
     float distance = Far;
-    for (const Lump& lump : all) {
-        if (&lump == except || !lump.castsShade) continue;
-        const Vec3 outside = glm::max(glm::max(lump.low - point, point - lump.high), Vec3(0));
-        if (glm::length(outside) < std::min(distance, Reach)) distance = std::min(distance, lump.Distance(point));
+    for (const Lump* lump : neighbours) {
+        if (lump == except || !lump->castsShade) continue;
+        const Vec3 outside = glm::max(glm::max(lump->low - point, point - lump->high), Vec3(0));
+        if (glm::length(outside) < std::min(distance, Reach)) distance = std::min(distance, lump->Distance(point));
     }
     return distance;
 }
 }  // namespace
 
-ClayMesh::ClayMesh(const Lump& lump, const std::vector<Lump>& all) {
-    Span(lump);
-    Smooth(lump);
-    Shade(lump, all);
+ClayMesh::ClayMesh(const Lump& lump, const std::vector<const Lump*>& neighbours) : lump(lump), neighbours(neighbours) {
+    Span();
+    Smooth();
+    Shade();
     SpreadShade();
-    Weigh(lump);
+    Weigh();
+}
+
+bool ClayMesh::IsHidden(const uint32_t* corners, float depth) const {
+    const Vec3 a = vertices[corners[0]].position, b = vertices[corners[1]].position, c = vertices[corners[2]].position;
+    const float longest = std::max({Distance(a, b), Distance(b, c), Distance(c, a)});
+    float deepest = 0;
+    for (int i = 0; i < 3; i++) {
+        const float cornerDepth = -depths[corners[i]];
+        if (cornerDepth < depth) return false;
+        deepest = std::max(deepest, cornerDepth);
+    }
+    if (deepest > longest) return true;
+    constexpr Vec3 Shares[] = {{1, 1, 1}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}, {4, 1, 1}, {1, 4, 1}, {1, 1, 4}};
+    return std::ranges::all_of(Shares, [&](const Vec3& share) {
+        const Vec3 between = (a * share.x + b * share.y + c * share.z) / (share.x + share.y + share.z);
+        return DistanceToAll(neighbours, between, &lump) < 0;
+    });
 }
 
 /// Surface nets: a vertex in each cube that is cut, a face across each edge that is cut.
-void ClayMesh::Span(const Lump& lump) {
+void ClayMesh::Span() {
     const Grid grid(lump);
     std::vector<int> numbers(size_t(grid.width) * grid.height * grid.depth, -1);
     const auto quad = [&](int a, int b, int c, int d, bool flip) {
@@ -139,7 +156,7 @@ void ClayMesh::Span(const Lump& lump) {
 }
 
 /// Pulls the vertices onto the exact surface and reads normals and colours there.
-void ClayMesh::Smooth(const Lump& lump) {
+void ClayMesh::Smooth() {
     constexpr int Pulls = 2;
     for (ModelVertex& vertex : vertices) {
         const Vec3 start = vertex.position;
@@ -160,20 +177,21 @@ void ClayMesh::Smooth(const Lump& lump) {
 }
 
 /// Feels along the normal how much clay is in the way of the light.
-void ClayMesh::Shade(const Lump& lump, const std::vector<Lump>& all) {
+void ClayMesh::Shade() {
     constexpr float Steps[] = {0.03f, 0.07f, 0.14f, 0.26f};
     depths.resize(vertices.size());
     for (size_t i = 0; i < vertices.size(); i++) {
         ModelVertex& vertex = vertices[i];
         float blocked = 0, sum = 0, weight = 1;
         for (const float step : Steps) {
-            const float room = std::min(DistanceToAll(all, vertex.position + vertex.normal * step, nullptr), step);
+            const float room =
+                std::min(DistanceToAll(neighbours, vertex.position + vertex.normal * step, nullptr), step);
             blocked += weight * Clamp(1 - room / step, 0, 1.2f);
             sum += weight;
             weight *= 0.8f;
         }
         vertex.shade = Clamp01(1 - 1.05f * blocked / sum);
-        depths[i] = DistanceToAll(all, vertex.position, &lump);
+        depths[i] = DistanceToAll(neighbours, vertex.position, &lump);
     }
 }
 
@@ -199,7 +217,7 @@ void ClayMesh::SpreadShade() {
 }
 
 /// Clay follows the bones of the nearest shapes, with soft borders between them; a left leg never pulls at the right.
-void ClayMesh::Weigh(const Lump& lump) {
+void ClayMesh::Weigh() {
     constexpr float Border = 0.09f;
     struct Pull {
         float distance;

@@ -10,13 +10,19 @@ struct ClayMesh {
     std::vector<uint32_t> indices;
     std::vector<float> depths;  // distance of each vertex to the other lumps, negative under their skin
 
-    /// `all` are the lumps of the figure; they press against this one and darken its folds.
-    ClayMesh(const Lump& lump, const std::vector<Lump>& all);
+    /// `neighbours` are the lumps of the figure, this one too: they press against it and darken its folds.
+    ClayMesh(const Lump& lump, const std::vector<const Lump*>& neighbours);
+
+    /// Whether the corners of a triangle lie deeper than this under other clay, and all between them is covered.
+    bool IsHidden(const uint32_t* corners, float depth) const;
 
 private:
-    void Span(const Lump& lump);
-    void Smooth(const Lump& lump);
-    void Shade(const Lump& lump, const std::vector<Lump>& all);
+    const Lump& lump;
+    std::vector<const Lump*> neighbours;
+
+    void Span();
+    void Smooth();
+    void Shade();
     void SpreadShade();
-    void Weigh(const Lump& lump);
+    void Weigh();
 };

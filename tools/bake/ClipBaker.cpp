@@ -53,17 +53,23 @@ private:
         }
     }
 
+    /// A side told by itself wins over what was told for both: "armL" comes after "arm".
+    static void Add(std::vector<PoseKnot>& knots, const PoseKnot& knot) {
+        if (!knots.empty() && knots.back().time == knot.time) knots.pop_back();
+        knots.push_back(knot);
+    }
+
     /// A bone named without its side means both, told for the right.
     bool Place(const std::string& name, const PoseKnot& knot, bool mirrored, PoseKnots& out) const {
         const int bone = figure.FindBone(name);
         if (name == "move" || name == "spin" || (bone >= 0 && figure.bones[bone].Side() == 0)) {
-            out[name].push_back(mirrored ? Mirrored(name, knot) : knot);
+            Add(out[name], mirrored ? Mirrored(name, knot) : knot);
         } else if (bone >= 0) {
             const std::string other = name.substr(0, name.size() - 1) + (name.back() == 'R' ? 'L' : 'R');
-            out[mirrored ? other : name].push_back(mirrored ? Mirrored(name, knot) : knot);
+            Add(out[mirrored ? other : name], mirrored ? Mirrored(name, knot) : knot);
         } else if (figure.FindBone(name + "R") >= 0 && figure.FindBone(name + "L") >= 0) {
-            out[name + "R"].push_back(knot);
-            out[name + "L"].push_back(Mirrored(name + "L", knot));
+            Add(out[name + "R"], knot);
+            Add(out[name + "L"], Mirrored(name + "L", knot));
         } else {
             return false;
         }

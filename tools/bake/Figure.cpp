@@ -125,6 +125,7 @@ void Figure::ReadLump(const RecipeValue& clay) {
     lump.dents = clay.Number("dents", lump.dents);
     lump.castsShade = !clay.Flag("soft");
     lump.onlyNear = clay.Flag("near");
+    lump.onlyFar = clay.Flag("far");
     if (lump.cell < 0.004f) clay.Complain("a cell below 0.004 takes forever");
     for (const RecipeValue& shape : clay.List("shapes")) ReadShape(shape, lump);
     const bool solid = std::ranges::any_of(lump.shapes, [](const Shape& s) { return !s.cut && !s.paint; });

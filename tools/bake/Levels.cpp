@@ -21,9 +21,7 @@ Indices Simplify(const ClayMesh& mesh, float error, size_t triangles = 0) {
 void LeaveOutHidden(const ClayMesh& mesh, float depth, Indices& indices) {
     size_t kept = 0;
     for (size_t i = 0; i < indices.size(); i += 3) {
-        const bool hidden =
-            std::all_of(&indices[i], &indices[i] + 3, [&](uint32_t v) { return mesh.depths[v] < -depth; });
-        if (hidden) continue;
+        if (mesh.IsHidden(&indices[i], depth)) continue;
         std::copy_n(&indices[i], 3, &indices[kept]);
         kept += 3;
     }
@@ -32,19 +30,19 @@ void LeaveOutHidden(const ClayMesh& mesh, float depth, Indices& indices) {
 
 /// Small lumps are eyes and teeth: they may stray less, or nothing is left of them.
 float AllowedError(const Lump& lump, float error) {
-    constexpr float Share = 0.3f;
-    float largest = 0;
+    constexpr float Share = 0.5f;
+    float thickest = 0;
     for (const Shape& shape : lump.shapes) {
-        if (!shape.cut && !shape.paint) largest = std::max(largest, shape.reach);
+        if (!shape.cut && !shape.paint) thickest = std::max(thickest, shape.Thickness());
     }
-    return std::min(error, largest * Share);
+    return std::min(error, thickest * Share);
 }
 
 std::vector<Indices> SimplifyAll(const std::vector<Lump>& lumps, const std::vector<ClayMesh>& meshes,
                                  const LevelBudget& budget, float error) {
     std::vector<Indices> result(lumps.size());
     for (size_t i = 0; i < lumps.size(); i++) {
-        if (budget.leavesOut && lumps[i].onlyNear) continue;
+        if (budget.far ? lumps[i].onlyNear : lumps[i].onlyFar) continue;
         result[i] = Simplify(meshes[i], AllowedError(lumps[i], error));
         LeaveOutHidden(meshes[i], budget.hidden, result[i]);
     }
@@ -57,18 +55,51 @@ int CountTriangles(const std::vector<Indices>& all) {
     return int(count);
 }
 
+/// A vertex that is left speaks for all that went: its shade and colour become the mean of what is seen around it.
+void TakeMeans(const ClayMesh& mesh, std::vector<ModelVertex>& left) {
+    struct Sum {
+        Vec3 colour{0};
+        float shade = 0, count = 0;
+    };
+    std::vector<Sum> sums(left.size());
+    const auto distanceTo = [](const ModelVertex& vertex) {
+        return [&](const ModelVertex& other) { return LengthSquared(other.position - vertex.position); };
+    };
+    for (size_t i = 0; i < mesh.vertices.size(); i++) {
+        if (mesh.depths[i] < 0) continue;
+        const ModelVertex& gone = mesh.vertices[i];
+        Sum& sum = sums[std::ranges::min_element(left, {}, distanceTo(gone)) - left.begin()];
+        sum.colour += gone.colour;
+        sum.shade += gone.shade;
+        sum.count++;
+    }
+    for (size_t i = 0; i < left.size(); i++) {
+        if (sums[i].count == 0) {
+            left[i].shade = 1;
+            continue;
+        }
+        left[i].colour = sums[i].colour / sums[i].count;
+        left[i].shade = sums[i].shade / sums[i].count;
+    }
+}
+
 /// Takes over the vertices that are still used, ordered for the graphics card.
 void Append(const ClayMesh& mesh, const Indices& indices, ModelLevel& level) {
+    if (indices.empty()) return;
     constexpr uint32_t Unused = ~0u;
+    const uint32_t first = uint32_t(level.vertices.size());
     Indices ordered(indices.size()), numbers(mesh.vertices.size(), Unused);
     meshopt_optimizeVertexCache(ordered.data(), indices.data(), indices.size(), mesh.vertices.size());
+    std::vector<ModelVertex> left;
     for (const uint32_t index : ordered) {
         if (numbers[index] == Unused) {
-            numbers[index] = uint32_t(level.vertices.size());
-            level.vertices.push_back(mesh.vertices[index]);
+            numbers[index] = first + uint32_t(left.size());
+            left.push_back(mesh.vertices[index]);
         }
         level.indices.push_back(numbers[index]);
     }
+    TakeMeans(mesh, left);
+    level.vertices.insert(level.vertices.end(), left.begin(), left.end());
 }
 }  // namespace
 
@@ -96,7 +127,7 @@ ModelLevel MakeShadowLevel(const std::vector<Lump>& lumps, int triangles) {
     Lump whole;
     whole.dents = 0;
     for (const Lump& lump : lumps) {
-        if (!lump.castsShade || lump.onlyNear) continue;
+        if (!lump.castsShade || lump.onlyFar) continue;
         for (const Shape& shape : lump.shapes) {
             if (!shape.cut && !shape.paint) whole.shapes.push_back(shape);
         }

@@ -6,9 +6,9 @@
 /// How much a level of detail may cost, and how far its surface may stray.
 struct LevelBudget {
     int triangles = 0;
-    float error = 0;         // metres
-    float hidden = 0;        // clay that lies deeper than this under other clay is left out
-    bool leavesOut = false;  // lumps that are only seen from near
+    float error = 0;   // metres
+    float hidden = 0;  // clay that lies deeper than this under other clay is left out
+    bool far = false;  // of lumps for near and far, which ones it shows
 };
 
 /// Simplifies lump by lump, so that colours keep their borders: all of them by the same error, as small as the

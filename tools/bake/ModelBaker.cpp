@@ -32,13 +32,21 @@ std::vector<LevelBudget> Budgets(const Figure& figure) {
     std::ranges::copy(figure.triangles | std::views::take(triangles.size()), triangles.begin());
     return {{.triangles = triangles[0], .error = 0.003f, .hidden = 0.05f},
             {.triangles = triangles[1], .error = 0.008f, .hidden = 0.04f},
-            {.triangles = triangles[2], .error = 0.015f, .hidden = 0.025f, .leavesOut = true}};
+            {.triangles = triangles[2], .error = 0.015f, .hidden = 0.025f, .far = true}};
 }
 
 void MakeLevels(const Figure& figure, Model& model) {
-    constexpr int ShadowTriangles = 80;
+    const int shadowTriangles = figure.bends ? 80 : 32;
+    std::vector<const Lump*> near, far;
+    for (const Lump& lump : figure.lumps) {
+        if (!lump.onlyFar) near.push_back(&lump);
+        if (!lump.onlyNear) far.push_back(&lump);
+    }
     std::vector<std::optional<ClayMesh>> made(figure.lumps.size());
-    Parallel(made.size(), [&](size_t i) { made[i].emplace(figure.lumps[i], figure.lumps); });
+    Parallel(made.size(), [&](size_t i) {
+        const Lump& lump = figure.lumps[i];
+        made[i].emplace(lump, lump.onlyFar ? far : near);
+    });
     std::vector<ClayMesh> meshes;
     for (std::optional<ClayMesh>& mesh : made) meshes.push_back(std::move(*mesh));
 
@@ -46,7 +54,7 @@ void MakeLevels(const Figure& figure, Model& model) {
     model.levels.resize(budgets.size() + 1);
     Parallel(model.levels.size(), [&](size_t i) {
         model.levels[i] = i < budgets.size() ? MakeLevel(figure.lumps, meshes, budgets[i])
-                                             : MakeShadowLevel(figure.lumps, ShadowTriangles);
+                                             : MakeShadowLevel(figure.lumps, shadowTriangles);
     });
 }
 

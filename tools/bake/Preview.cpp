@@ -123,7 +123,7 @@ std::vector<Mat4> BoneMoves(const Model& model, const Clip* clip, int frame) {
 
 /// Where and how large a figure is drawn, and from where it is seen.
 struct View {
-    Vec2 feet;    // pixels from the bottom left
+    Vec2 middle;  // of the resting figure, pixels from the bottom left
     float scale;  // pixels a metre
     float yaw;    // 0 shows the back
     float pitch;  // of the camera, downwards
@@ -134,6 +134,7 @@ void Draw(Canvas& canvas, const Model& model, size_t level, const std::vector<Ma
     const ModelLevel& mesh = model.levels[std::min(level, model.levels.size() - 1)];
     const Quat turn = AngleAxis(-view.pitch, Right) * AngleAxis(view.yaw, Up);
     const Quat upright = AngleAxis(view.yaw, Up);
+    const Vec2 origin = view.middle - Vec2(turn * model.bounds.center) * view.scale;
     std::vector<Corner> corners, outline;
     for (const ModelVertex& vertex : mesh.vertices) {
         Mat4 move(bones.empty() ? 1.0f : 0.0f);
@@ -142,7 +143,7 @@ void Draw(Canvas& canvas, const Model& model, size_t level, const std::vector<Ma
         const Vec3 normal = Normalize(TransformDirection(move, vertex.normal));
         const auto onPicture = [&](const Vec3& p) {
             const Vec3 seen = turn * p;
-            return Vec3((view.feet + Vec2(seen) * view.scale) * float(Finer), seen.z);
+            return Vec3((origin + Vec2(seen) * view.scale) * float(Finer), seen.z);
         };
         corners.push_back({onPicture(place), upright * normal, &vertex});
         outline.push_back({onPicture(place + normal * OutlineWidth), normal, &vertex});
@@ -159,22 +160,18 @@ void Draw(Canvas& canvas, const Model& model, size_t level, const std::vector<Ma
 void DrawLevels(const Model& model, const std::string& picture) {
     constexpr int Cell = 360, Columns = 4;
     constexpr float FightScale = 56;
-    const Vec3 extents = model.bounds.extents;
-    const float scale = Cell * 0.42f / std::max({extents.x, extents.y, extents.z, 0.05f});
-    const float below = model.bounds.Min().y * scale;
+    const float scale = Cell * 0.43f / std::max(Length(model.bounds.extents), 0.05f);
     const std::vector<Mat4> still = BoneMoves(model, nullptr, 0);
     Canvas canvas(Cell * Columns, Cell * 3);
-    const auto draw = [&](int column, int row, size_t level, float yaw, float pitch, float size) {
-        const Vec2 feet(Cell * (float(column) + 0.5f), Cell * (float(row) + (pitch > 30 ? 0.25f : 0.06f)) - below);
-        Draw(canvas, model, level, still, {feet, size, yaw, pitch});
-    };
     for (int i = 0; i < Columns; i++) {
-        draw(i, 2, size_t(i), 155, 12, scale);
-        draw(i, 1, 0, 170 + float(i) * 90, GamePitch, scale * 0.9f);
-        draw(i, 0, 2, 170 + float(i) * 90, GamePitch, scale * 0.9f);
-        for (const size_t level : {0, 2}) {
-            Draw(canvas, model, level, still,
-                 {Vec2(Cell * i + 40, Cell * (level ? 0 : 1) + 20), FightScale, 170 + float(i) * 90, GamePitch});
+        const Vec2 middle = Vec2(float(i) + 0.5f, 0.5f) * float(Cell), corner(Cell * i + 40, 50);
+        const float yaw = 170 + float(i) * 90;
+        Draw(canvas, model, size_t(i), still, {middle + Vec2(0, 2 * Cell), scale, 155, 12});
+        for (const int row : {0, 1}) {
+            const Vec2 up(0, row * Cell);
+            const size_t level = row == 0 ? 2 : 0;
+            Draw(canvas, model, level, still, {middle + up, scale, yaw, GamePitch});
+            Draw(canvas, model, level, still, {corner + up, FightScale, yaw, GamePitch});
         }
     }
     canvas.Save(picture);
@@ -189,9 +186,9 @@ void DrawStrip(const Model& model, const Clip& clip, const std::string& picture)
         const int frame = i * (clip.frames - 1) / (clip.loops ? Columns : Columns - 1);
         const std::vector<Mat4> bones = BoneMoves(model, &clip, frame);
         const float x = Width * (float(i) + 0.5f);
-        Draw(canvas, model, 1, bones, {{x, 2 * Height + 25}, scale, 90, 5});
-        Draw(canvas, model, 1, bones, {{x, Height + 60}, scale, 160, GamePitch});
-        Draw(canvas, model, 2, bones, {{x, 60}, scale, 20, GamePitch});
+        Draw(canvas, model, 1, bones, {{x, 2.5f * Height}, scale, 90, 5});
+        Draw(canvas, model, 1, bones, {{x, 1.5f * Height}, scale, 160, GamePitch});
+        Draw(canvas, model, 2, bones, {{x, 0.5f * Height}, scale, 20, GamePitch});
     }
     canvas.Save(picture);
 }
