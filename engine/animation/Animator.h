@@ -34,6 +34,9 @@ public:
     bool keepsState = false;  // when its object is switched off and on; else it begins anew
     AimGoal armL, armR, chest;
 
+    /// A baked figure by its name, with the rules of data/animators/RULES.json if there are any: Add<Animator>("hero")
+    explicit Animator(const std::string& figure, const std::string& rules = "")
+        : Animator(AnimatorSetup::Of(figure, rules.empty() ? figure : rules)) {}
     /// The setup outlives the animator.
     explicit Animator(const AnimatorSetup& setup);
 

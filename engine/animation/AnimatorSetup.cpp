@@ -1,8 +1,12 @@
 #include "engine/animation/AnimatorSetup.h"
 
 #include <algorithm>
+#include <map>
+#include <memory>
 
 #include "engine/animation/Skeleton.h"
+#include "engine/assets/ModelLibrary.h"
+#include "engine/files/Files.h"
 #include "engine/files/Json.h"
 
 namespace {
@@ -82,6 +86,17 @@ void AnimatorSetup::ReadLayer(const Json& data) {
         if (list[i].Has("trigger")) transition.trigger = FindOrAdd(triggers, list[i].Text("trigger"));
         layer.transitions.push_back(transition);
     }
+}
+
+const AnimatorSetup& AnimatorSetup::Of(const std::string& figure, const std::string& dataName) {
+    static std::map<std::pair<std::string, std::string>, std::unique_ptr<const AnimatorSetup>> setups;
+    auto& setup = setups[{figure, dataName}];
+    if (!setup) {
+        const std::string file = "animators/" + dataName + ".json";
+        const Json data = Files::Exists(Files::ShippedPath(file)) ? Json::Load(file) : Json();
+        setup = std::make_unique<const AnimatorSetup>(*ModelLibrary::Shared().Find(figure), data);
+    }
+    return *setup;
 }
 
 int AnimatorSetup::FindState(std::string_view name) const {

@@ -53,6 +53,8 @@ public:
     std::vector<Mat4> fromRest;  // into each bone's space
 
     AnimatorSetup(const Model& model, const Json& data);
+    /// The one for a baked figure, made once; without data for it, its clips are all there is.
+    static const AnimatorSetup& Of(const std::string& figure, const std::string& dataName);
 
     /// -1 if there is none.
     int FindState(std::string_view name) const;
