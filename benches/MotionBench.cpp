@@ -77,9 +77,9 @@ MEASURE(tweens_1000, "ms") {
 }
 
 MEASURE(animators_300, "ms") {
-    World world;
     const Model walker = NewWalker();
     const AnimatorSetup setup(walker, Json());
+    World world;
     std::vector<Animator*> animators;
     for (int i = 0; i < 300; i++) {
         Object& object = Object::Create("walker");

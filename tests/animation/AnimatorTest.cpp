@@ -52,9 +52,9 @@ public:
 
 /// A doll in a world of its own.
 struct Theatre {
-    World world;
     Model model = NewDoll();
     AnimatorSetup setup;
+    World world;
     Object& object = Object::Create("doll");
     Listener& listener = object.Add<Listener>();
     Animator& animator;
