@@ -93,6 +93,7 @@ void Sound::Load(const Csv& list) {
         cue.jitter = list.Real(row, "jitter");
         cue.pause = list.Real(row, "pause");
         cue.climb = list.Whole(row, "climb");
+        The().cues.try_emplace(std::string(cue.sound), cue);  // asked for by its own name, it behaves the same
     }
 }
 
@@ -105,7 +106,8 @@ void Sound::Play(std::string_view name, const SoundOptions& options) {
     float jitter = std::exp2(Random::Looks().Range(-cue.jitter, cue.jitter) / 12);
     SoundRequest request{.sound = cue.sound,
                          .gain = cue.volume * options.intensity / std::sqrt(1 + crowd),
-                         .pitch = options.pitch * jitter * ClimbedPitch(cue)};
+                         .pitch = options.pitch * jitter * ClimbedPitch(cue),
+                         .take = Random::Looks().Value()};
     if (options.position) Place(request, *options.position);
     if (request.gain < SmallestGain) return;
 

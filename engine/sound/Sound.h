@@ -18,7 +18,8 @@ struct SoundOptions {
 struct SoundRequest {
     std::string_view sound;  // the baked file's name; stays valid for good
     float gain = 1, pitch = 1;
-    float pan = 0;  // -1 left to 1 right
+    float pan = 0;   // -1 left to 1 right
+    float take = 0;  // 0 to 1: which of its variations
 };
 
 /// The mixing desk: the game turns its knobs, and reads them back, at any time.

@@ -7,7 +7,7 @@
 #include "tools/bake/sound/Layer.h"
 
 namespace {
-constexpr float Loudness = 0.16f;  // mean power of the whole loop
+constexpr float Loudness = 0.13f;  // mean power of the whole loop
 constexpr float Knee = 0.6f, Top = 0.89f;
 constexpr float LowestUseful = 45;    // Hz
 constexpr float PumpSeconds = 0.18f;  // how long a drum that pumps pushes the others down
