@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Routine.h"
 #include "engine/tween/Tween.h"
 
@@ -12,6 +13,7 @@ World::World(uint64_t seed) {
     Clock::Begin();
     Random::Game().Seed(seed);
     Random::Looks().Seed(seed + 1);
+    Sound::Reset();
 }
 
 World::~World() {
@@ -32,6 +34,7 @@ void World::Frame(float seconds) {
     Cameras::Advance();
     Routines::ResumeAtEndOfFrame();
     scene.DestroyDoomed();
+    Sound::Advance(seconds);
 }
 
 void World::StepPhysics() {

@@ -10,7 +10,7 @@
 #include "tools/bake/sound/Song.h"
 
 namespace {
-const std::string Words = PROJECT_FOLDER "/tools/bake/sound/words/";
+const std::string Words = PROJECT_FOLDER "/art/synth/";
 
 void Write(const Wave& wave, const std::string& out) {
     if (!WriteWave(wave, out)) throw std::runtime_error(Text("can't write ", out));

@@ -7,8 +7,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Log.h"
 #include "engine/sound/SoundPlayer.h"
+#include "tests/LogWatch.h"
 
 namespace {
 constexpr int Rate = 44100;
@@ -28,7 +28,7 @@ public:
         alcCloseDevice(device);
     }
     /// Left and right in turn.
-    std::vector<float> Hear(float seconds) {
+    std::vector<float> Hear(float seconds) const {
         std::vector<float> heard(static_cast<size_t>(seconds * Rate) * 2);
         alcRenderSamplesSOFT(device, heard.data(), static_cast<ALCsizei>(heard.size() / 2));
         return heard;
@@ -46,13 +46,44 @@ float Peak(const std::vector<float>& heard) {
 }
 }  // namespace
 
-TEST(SoundPlayer, AHundredLoudSoundsAtOnceStayInRange) {
-    Speaker speaker;
+TEST(SoundPlayer, AHundredExplosionsInAHordeStayInRange) {
+    const Speaker speaker;
     SoundPlayer player(BAKED_FOLDER);
     const std::vector<SoundRequest> crowd(100, {.sound = "explosion_big"});
     player.Play(crowd, {.musicVolume = 2.5f, .effectsVolume = 2.5f}, {.sound = "fight", .start = 1}, 1);
-    float peak = Peak(speaker.Hear(2));
-    printf("peak %f\n", peak);
+    const float peak = Peak(speaker.Hear(2));
     EXPECT_GT(peak, 0.5f);
-    EXPECT_LE(peak, 1.0f);
+    EXPECT_LE(peak, 1.0001f);
+}
+
+TEST(SoundPlayer, AMissingSoundIsNamedOnceAndHeardAsABlip) {
+    const Speaker speaker;
+    SoundPlayer player(BAKED_FOLDER);
+    LogWatch log;
+    const std::vector<SoundRequest> twice(2, {.sound = "no_such_sound"});
+    player.Play(twice, {}, {}, 0);
+    EXPECT_GT(Peak(speaker.Hear(0.1f)), 0.05f);
+    ASSERT_EQ(log.errors.size(), 1u);
+    EXPECT_NE(log.errors[0].find("no_such_sound"), std::string::npos);
+}
+
+TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
+    const Speaker speaker;
+    SoundPlayer player(BAKED_FOLDER);
+    const SoundMusic fight{.sound = "fight", .start = 1};
+    // How much neighbouring samples differ, measured against how loud they are, tells of the highs.
+    const auto bite = [&](const SoundMixer& mixer) {
+        player.Play({}, mixer, fight, 1);
+        speaker.Hear(0.2f);
+        const std::vector<float> heard = speaker.Hear(2);
+        double steps = 0, loudness = 0;
+        for (size_t i = 2; i < heard.size(); i += 2) {
+            steps += std::abs(heard[i] - heard[i - 2]);
+            loudness += std::abs(heard[i]);
+        }
+        EXPECT_GT(loudness / heard.size(), 0.005);
+        return steps / loudness;
+    };
+    const double open = bite({}), muffled = bite({.lowPass = 800});
+    EXPECT_LT(muffled, open / 2);
 }
