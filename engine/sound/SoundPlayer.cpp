@@ -6,7 +6,7 @@
 #include <cmath>
 
 #include "engine/core/Log.h"
-#include "engine/sound/Wave.h"
+#include "engine/sound/Recording.h"
 
 namespace {
 // Leaves room above the usual loudness for a horde, which plays at 2.5.
@@ -34,23 +34,23 @@ void SetPitch(unsigned source, float pitch) {
     alSourcef(source, AL_PITCH, Clamp(pitch, LowestPitch, HighestPitch));
 }
 
-unsigned NewBuffer(const Wave& wave, size_t first, size_t end) {
+unsigned NewBuffer(const Recording& recording, size_t first, size_t end) {
     unsigned buffer = 0;
     alGenBuffers(1, &buffer);
-    const auto format = wave.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
-    alBufferData(buffer, format, &wave.samples[first], static_cast<ALsizei>((end - first) * 2), wave.rate);
+    const auto format = recording.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
+    alBufferData(buffer, format, &recording.samples[first], static_cast<ALsizei>((end - first) * 2), recording.rate);
     return buffer;
 }
 
 /// What one hears in place of a sound that isn't there.
-Wave Blip() {
+Recording Blip() {
     constexpr int Length = 3000;
-    Wave wave;
+    Recording recording;
     for (int i = 0; i < Length; i++) {
         const float fade = std::sin(Pi * i / Length);
-        wave.samples.push_back(static_cast<int16_t>(8000 * fade * std::sin(2 * Pi * 880 * i / wave.rate)));
+        recording.samples.push_back(static_cast<int16_t>(8000 * fade * std::sin(2 * Pi * 880 * i / recording.rate)));
     }
-    return wave;
+    return recording;
 }
 }  // namespace
 
@@ -110,18 +110,18 @@ const std::vector<unsigned>& SoundPlayer::TakesOf(std::string_view sound) {
     const auto known = takes.find(sound);
     if (known != takes.end()) return known->second;
     std::vector<unsigned>& buffers = takes[std::string(sound)];
-    std::optional<Wave> wave = ReadWave(Text(bakedFolder, "/sounds/", sound, ".wav"));
-    if (!wave) {
+    std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/sounds/", sound, ".wav"));
+    if (!recording) {
         Log::Error("There is no sound called ", sound);
-        wave = Blip();
+        recording = Blip();
     }
-    if (wave->takes.empty()) wave->takes = {0};
-    for (size_t i = 0; i < wave->takes.size(); i++) {
-        const size_t first = std::clamp<size_t>(wave->takes[i], 0, wave->samples.size() - 1);
-        const bool isLast = i + 1 == wave->takes.size();
-        const size_t end =
-            isLast ? wave->samples.size() : std::clamp<size_t>(wave->takes[i + 1], first + 1, wave->samples.size());
-        buffers.push_back(NewBuffer(*wave, first, end));
+    if (recording->takes.empty()) recording->takes = {0};
+    for (size_t i = 0; i < recording->takes.size(); i++) {
+        const size_t first = std::clamp<size_t>(recording->takes[i], 0, recording->samples.size() - 1);
+        const bool isLast = i + 1 == recording->takes.size();
+        const size_t end = isLast ? recording->samples.size()
+                                  : std::clamp<size_t>(recording->takes[i + 1], first + 1, recording->samples.size());
+        buffers.push_back(NewBuffer(*recording, first, end));
     }
     return buffers;
 }
@@ -131,9 +131,10 @@ void SoundPlayer::ChangeMusic(const SoundMusic& music) {
     const float change = 1 / std::max(music.fadeSeconds, ShortestFade);
     for (LoopVoice& loop : loops) loop.change = -change;
     if (music.sound.empty()) return;
-    const std::optional<Wave> wave = ReadWave(Text(bakedFolder, "/music/", music.sound, ".wav"));
-    if (!wave) return Log::Error("There is no music called ", music.sound);
-    LoopVoice loop{.source = NewSource(), .buffer = NewBuffer(*wave, 0, wave->samples.size()), .change = change};
+    const std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/music/", music.sound, ".wav"));
+    if (!recording) return Log::Error("There is no music called ", music.sound);
+    LoopVoice loop{
+        .source = NewSource(), .buffer = NewBuffer(*recording, 0, recording->samples.size()), .change = change};
     alSourcei(loop.source, AL_BUFFER, static_cast<ALint>(loop.buffer));
     alSourcei(loop.source, AL_LOOPING, AL_TRUE);
     alSourcef(loop.source, AL_GAIN, 0);

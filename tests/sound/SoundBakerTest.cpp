@@ -6,21 +6,21 @@
 #include <cmath>
 #include <fstream>
 
-#include "engine/sound/Wave.h"
+#include "engine/sound/Recording.h"
 #include "tests/TestFolder.h"
 #include "tools/bake/Recipe.h"
 
 namespace {
-Wave Baked(void (*bake)(const std::string&, const std::string&), const std::string& recipe) {
+Recording Baked(void (*bake)(const std::string&, const std::string&), const std::string& recipe) {
     const TestFolder folder;
     std::ofstream(folder / "test.lua") << recipe;
     bake(folder / "test.lua", folder / "test.wav");
-    return ReadWave(folder / "test.wav").value_or(Wave());
+    return ReadRecording(folder / "test.wav").value_or(Recording());
 }
 }  // namespace
 
 TEST(SoundBaker, ATonesPitchIsWhatItsRecipeSays) {
-    const Wave wave = Baked(BakeEffect, "tone{pitch=note \"A4\", hold=1, decay=.1}");
+    const Recording wave = Baked(BakeEffect, "tone{pitch=note \"A4\", hold=1, decay=.1}");
     int rises = 0;
     for (int i = 4410; i < 4410 + wave.rate / 2; i++) rises += wave.samples[i] < 0 && wave.samples[i + 1] >= 0;
     EXPECT_NEAR(rises, 220, 1);
@@ -28,14 +28,14 @@ TEST(SoundBaker, ATonesPitchIsWhatItsRecipeSays) {
 
 TEST(SoundBaker, TakesDifferAndTheSameRecipeGivesTheSameSound) {
     const std::string recipe = "takes(2, function() noise{pitch=vary(300), decay=.1} end)";
-    const Wave wave = Baked(BakeEffect, recipe);
+    const Recording wave = Baked(BakeEffect, recipe);
     ASSERT_EQ(wave.takes.size(), 2u);
     EXPECT_NE(wave.samples[100], wave.samples[wave.takes[1] + 100]);
     EXPECT_EQ(wave.samples, Baked(BakeEffect, recipe).samples);
 }
 
 TEST(SoundBaker, WhatRingsPastTheEndOfALoopIsHeardAtItsBeginning) {
-    const Wave loop = Baked(BakeMusic, R"(
+    const Recording loop = Baked(BakeMusic, R"(
         song{tempo=120}
         instrument("bell", {room=.3, {decay=3}})
         section(1, function() melody("bell", "- - - - - - C5 .") end)

@@ -10,7 +10,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/files/Csv.h"
 #include "engine/sound/SoundDevice.h"
-#include "tests/HeardLog.h"
+#include "tests/LogWatch.h"
 
 TEST(Sound, AHundredDeathsInOneMomentAreThinnedOut) {
     World world;
@@ -81,8 +81,7 @@ TEST(Sound, MusicFadesOverAndOnlyWhatPlaysCanBeStopped) {
 
 TEST(Sound, WithoutADeviceTheGameIsSilentAndNobodyComplains) {
     setenv("ALSOFT_DRIVERS", "nothing", true);
-    HeardLog log;
-    const int errors = Log::ErrorCount();
+    LogWatch log;
     {
         World world;
         SoundDevice device;
@@ -90,8 +89,8 @@ TEST(Sound, WithoutADeviceTheGameIsSilentAndNobodyComplains) {
         world.Frame();
         device.Update();
     }
-    EXPECT_EQ(Log::ErrorCount(), errors);
-    EXPECT_TRUE(log.Contains("There is no sound device"));
+    EXPECT_TRUE(log.errors.empty() && log.warnings.empty());
+    EXPECT_EQ(Sound::TimesPlayed("hit_flesh"), 1) << "the game knows no difference";
 }
 
 TEST(Sound, EveryNameInTheListHasItsRecording) {

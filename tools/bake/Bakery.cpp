@@ -34,7 +34,7 @@ const std::vector<Kind>& Kinds() {
         return Kind{folder, "models", ".glb", BakeModel, {"clay", "clips"}, {"tools/bake", "engine/assets/Model.h"}};
     };
     const auto sounds = [](const char* folder, auto bake) {
-        return Kind{folder, folder, ".wav", bake, {"synth"}, {"tools/bake/sound", "engine/sound/Wave.cpp"}};
+        return Kind{folder, folder, ".wav", bake, {"synth"}, {"tools/bake/sound", "engine/sound/Recording.cpp"}};
     };
     static const std::vector<Kind> kinds = {
         models("figures"),         models("weapons"), models("props"), models("effects"), sounds("sounds", BakeEffect),

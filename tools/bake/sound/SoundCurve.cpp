@@ -1,8 +1,9 @@
-#include "tools/bake/sound/Curve.h"
+#include "tools/bake/sound/SoundCurve.h"
 
 #include <cmath>
 
-Curve::Curve(const RecipeValue& table, const std::string& field, float otherwise, Steps steps) : steps(steps) {
+SoundCurve::SoundCurve(const RecipeValue& table, const std::string& field, float otherwise, Steps steps)
+    : steps(steps) {
     const auto found = table.fields.find(field);
     if (found == table.fields.end() || found->second.IsNumber()) {
         points = {{0, table.Number(field, otherwise)}};
@@ -23,7 +24,7 @@ Curve::Curve(const RecipeValue& table, const std::string& field, float otherwise
     }
 }
 
-float Curve::At(float seconds, float length) const {
+float SoundCurve::At(float seconds, float length) const {
     if (overWholeLength) seconds /= length;
     size_t next = 0;
     while (next < points.size() && points[next].seconds <= seconds) next++;

@@ -1,4 +1,4 @@
-#include "tools/bake/sound/Layer.h"
+#include "tools/bake/sound/SoundLayer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -36,26 +36,26 @@ float Corner(float phase, float step) {
 }
 }  // namespace
 
-Layer::Layer(const RecipeValue& recipe)
+SoundLayer::SoundLayer(const RecipeValue& recipe)
     : at(recipe.Number("at")),
-      pitch(recipe, "pitch", 1, Curve::Steps::Octaves),
-      gain(recipe, "gain", 1, Curve::Steps::Straight),
+      pitch(recipe, "pitch", 1, SoundCurve::Steps::Octaves),
+      gain(recipe, "gain", 1, SoundCurve::Steps::Straight),
       attack(recipe.Number("attack", 0.002f)),
       hold(recipe.Number("hold")),
       decay(recipe.Number("decay", 0.2f)),
       sustain(recipe.Number("sustain")),
       release(recipe.Number("release", 0.05f)),
       width(recipe.Number("width", 0.5f)),
-      fmRatio(recipe, "fmRatio", 2, Curve::Steps::Straight),
-      fmDepth(recipe, "fmDepth", 0, Curve::Steps::Straight),
+      fmRatio(recipe, "fmRatio", 2, SoundCurve::Steps::Straight),
+      fmDepth(recipe, "fmDepth", 0, SoundCurve::Steps::Straight),
       vibratoRate(recipe.Number("vibratoRate", 6)),
       vibratoDepth(recipe.Number("vibrato")),
       tremoloRate(recipe.Number("tremoloRate", 8)),
       tremoloDepth(recipe.Number("tremolo")),
       wander(recipe.Number("wander")),
-      low(recipe, "low", 0, Curve::Steps::Octaves),
-      high(recipe, "high", 0, Curve::Steps::Octaves),
-      band(recipe, "band", 0, Curve::Steps::Octaves),
+      low(recipe, "low", 0, SoundCurve::Steps::Octaves),
+      high(recipe, "high", 0, SoundCurve::Steps::Octaves),
+      band(recipe, "band", 0, SoundCurve::Steps::Octaves),
       sharpness(recipe.Number("sharpness", 0.7f)),
       vowels(recipe.Text("vowels")),
       throat(recipe.Number("throat", 1)),
@@ -73,13 +73,13 @@ Layer::Layer(const RecipeValue& recipe)
     if (attack < 0 || hold < 0 || decay <= 0 || release <= 0 || at < 0) recipe.Complain("a time is too short");
 }
 
-float Layer::Length(const Note& note) const {
+float SoundLayer::Length(const PlayedNote& note) const {
     if (sustain > 0) return std::max(note.seconds, attack + hold) + release;
     const float whole = attack + hold + decay;
     return note.seconds > 0 ? std::min(whole, note.seconds + release) : whole;
 }
 
-float Layer::Envelope(float seconds, const Note& note, float length) const {
+float SoundLayer::Envelope(float seconds, const PlayedNote& note, float length) const {
     float level = 1;
     if (seconds < attack) {
         level = seconds / attack;
@@ -91,7 +91,7 @@ float Layer::Envelope(float seconds, const Note& note, float length) const {
     return level * std::min((length - seconds) / FadeOut, 1.0f);
 }
 
-Signal Layer::Play(const Note& note) const {
+Signal SoundLayer::Play(const PlayedNote& note) const {
     const float length = Length(note);
     Signal signal = wave >= Wave::White ? Noise(note, length) : Tone(note, length);
     if (!vowels.empty()) Speak(signal);
@@ -116,7 +116,7 @@ Signal Layer::Play(const Note& note) const {
     return signal;
 }
 
-Signal Layer::Tone(const Note& note, float length) const {
+Signal SoundLayer::Tone(const PlayedNote& note, float length) const {
     Signal signal(static_cast<size_t>(length * SampleRate));
     NoiseSource chance(note.seed);
     float phase = 0, fmPhase = 0, step = 0, fmStep = 0, depth = 0, drift = 0, driftGoal = 0;
@@ -157,7 +157,7 @@ Signal Layer::Tone(const Note& note, float length) const {
     return signal;
 }
 
-Signal Layer::Noise(const Note& note, float length) const {
+Signal SoundLayer::Noise(const PlayedNote& note, float length) const {
     Signal signal(static_cast<size_t>(length * SampleRate));
     NoiseSource chance(note.seed);
     float slow = 0, middle = 0, fast = 0, crackle = 0;
@@ -180,8 +180,8 @@ Signal Layer::Noise(const Note& note, float length) const {
 }
 
 /// Three filters ring where a mouth does, and glide from vowel to vowel.
-void Layer::Speak(Signal& signal) const {
-    Filter mouth[3];
+void SoundLayer::Speak(Signal& signal) const {
+    ToneFilter mouth[3];
     float gains[3] = {};
     for (size_t i = 0; i < signal.size(); i++) {
         if (i % ControlStep == 0) {
@@ -203,17 +203,17 @@ void Layer::Speak(Signal& signal) const {
     }
 }
 
-void Layer::Strain(Signal& signal, float length) const {
-    const auto strain = [&](const Curve& edge, float (Filter::*part)() const) {
+void SoundLayer::Strain(Signal& signal, float length) const {
+    const auto strain = [&](const SoundCurve& edge, float (ToneFilter::*part)() const) {
         if (!edge.IsSet()) return;
-        Filter filter;
+        ToneFilter filter;
         for (size_t i = 0; i < signal.size(); i++) {
             if (i % ControlStep == 0) filter.Tune(edge.At(static_cast<float>(i) / SampleRate, length), sharpness);
             filter.Feed(signal[i]);
             signal[i] = (filter.*part)();
         }
     };
-    strain(band, &Filter::Band);
-    strain(low, &Filter::Low);
-    strain(high, &Filter::High);
+    strain(band, &ToneFilter::Band);
+    strain(low, &ToneFilter::Low);
+    strain(high, &ToneFilter::High);
 }

@@ -5,7 +5,7 @@
 #include <vector>
 
 /// Recorded sound, as a WAV file of 16 bits holds it.
-struct Wave {
+struct Recording {
     int rate = 44100;
     int channels = 1;
     std::vector<int16_t> samples;  // left and right in turn, if there are two channels
@@ -13,5 +13,5 @@ struct Wave {
 };
 
 /// Nothing if the file is missing or is no such WAV.
-std::optional<Wave> ReadWave(const std::filesystem::path& file);
-bool WriteWave(const Wave& wave, const std::filesystem::path& file);
+std::optional<Recording> ReadRecording(const std::filesystem::path& file);
+bool WriteRecording(const Recording& recording, const std::filesystem::path& file);

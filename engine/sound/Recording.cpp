@@ -1,4 +1,4 @@
-#include "engine/sound/Wave.h"
+#include "engine/sound/Recording.h"
 
 #include <algorithm>
 #include <cstring>
@@ -30,13 +30,13 @@ void PutChunk(std::string& out, std::string_view name, std::string_view content)
     out += content;
 }
 
-std::string Format(const Wave& wave) {
-    const int frameSize = wave.channels * 2;
+std::string Format(const Recording& recording) {
+    const int frameSize = recording.channels * 2;
     std::string out;
     Put<uint16_t>(out, 1);
-    Put<uint16_t>(out, wave.channels);
-    Put<uint32_t>(out, wave.rate);
-    Put<uint32_t>(out, wave.rate * frameSize);
+    Put<uint16_t>(out, recording.channels);
+    Put<uint32_t>(out, recording.rate);
+    Put<uint32_t>(out, recording.rate * frameSize);
     Put<uint16_t>(out, frameSize);
     Put<uint16_t>(out, 16);
     return out;
@@ -56,40 +56,40 @@ std::string CuePoints(const std::vector<int>& takes) {
 }
 }  // namespace
 
-std::optional<Wave> ReadWave(const std::filesystem::path& file) {
+std::optional<Recording> ReadRecording(const std::filesystem::path& file) {
     std::ifstream stream(file, std::ios::binary);
     const std::string all{std::istreambuf_iterator<char>(stream), {}};
     std::string_view rest = all;
     if (rest.substr(0, 4) != "RIFF" || rest.size() < 12) return {};
     rest.remove_prefix(12);
 
-    Wave wave{.rate = 0};
+    Recording recording{.rate = 0};
     while (rest.size() >= 8) {
         const std::string_view name = rest.substr(0, 4);
         const std::string_view content = rest.substr(8, Take<uint32_t>(rest, 4));
         if (name == "fmt ") {
             if (Take<uint16_t>(content, 0) != 1 || Take<uint16_t>(content, 14) != 16) return {};
-            wave.channels = Take<uint16_t>(content, 2);
-            wave.rate = Take<uint32_t>(content, 4);
+            recording.channels = Take<uint16_t>(content, 2);
+            recording.rate = Take<uint32_t>(content, 4);
         } else if (name == "data") {
-            wave.samples.resize(content.size() / 2);
-            std::memcpy(wave.samples.data(), content.data(), wave.samples.size() * 2);
+            recording.samples.resize(content.size() / 2);
+            std::memcpy(recording.samples.data(), content.data(), recording.samples.size() * 2);
         } else if (name == "cue ") {
             for (size_t at = 4; at + CuePointSize <= content.size(); at += CuePointSize) {
-                wave.takes.push_back(Take<int32_t>(content, at + 4));
+                recording.takes.push_back(Take<int32_t>(content, at + 4));
             }
         }
         rest.remove_prefix(std::min(rest.size(), 8 + content.size() + content.size() % 2));
     }
-    if (wave.rate <= 0 || wave.channels < 1 || wave.channels > 2 || wave.samples.empty()) return {};
-    return wave;
+    if (recording.rate <= 0 || recording.channels < 1 || recording.channels > 2 || recording.samples.empty()) return {};
+    return recording;
 }
 
-bool WriteWave(const Wave& wave, const std::filesystem::path& file) {
+bool WriteRecording(const Recording& recording, const std::filesystem::path& file) {
     std::string chunks = "WAVE";
-    PutChunk(chunks, "fmt ", Format(wave));
-    if (!wave.takes.empty()) PutChunk(chunks, "cue ", CuePoints(wave.takes));
-    PutChunk(chunks, "data", {reinterpret_cast<const char*>(wave.samples.data()), wave.samples.size() * 2});
+    PutChunk(chunks, "fmt ", Format(recording));
+    if (!recording.takes.empty()) PutChunk(chunks, "cue ", CuePoints(recording.takes));
+    PutChunk(chunks, "data", {reinterpret_cast<const char*>(recording.samples.data()), recording.samples.size() * 2});
     std::string all;
     PutChunk(all, "RIFF", chunks);
     std::ofstream stream(file, std::ios::binary);
