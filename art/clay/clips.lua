@@ -4,7 +4,8 @@ clips = {}
 -- clip("Run", { length = .8, loops = true, keys = { { at = 0, ... }, { at = .5, ... } } })
 --   length    seconds                              loops     begins again where it ends
 --   keys      poses at moments from 0 to 1         mirrored  the keys up to .5 come again with left and right swapped
---   base      pose of whatever no key moves        events    { time 0 to 1, "Operation", number }
+--   base      pose it starts from, and of whatever no key moves
+--   events    { time 0 to 1, "Operation", number }
 --   speed     metres a second it is made for: the wind in hair and scarves
 --   floats    isn't put on the ground
 -- A pose says where limbs point { x, y, z, roll } and how the trunk is turned { nod, twist, tilt } in degrees.

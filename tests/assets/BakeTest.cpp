@@ -112,6 +112,9 @@ TEST_F(BakeTest, OnlyWhatChangedIsBakedAgain) {
     EXPECT_EQ(Bake().baked, 1);
     Write("clay/more.lua", "-- a new word");
     EXPECT_EQ(Bake().baked, 2);
+    fs::remove(art / "props/two.lua");
+    Bake();
+    EXPECT_FALSE(fs::exists(out / "models/two.glb"));
 }
 
 TEST_F(BakeTest, AMistakeNamesItsLineAndKeepsTheOldModel) {

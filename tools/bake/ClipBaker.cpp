@@ -15,7 +15,7 @@ using PoseKnots =
 /// Reads the keys of a clip as knots for each bone that they move.
 class KeyReader {
 public:
-    KeyReader(const Figure& figure) : figure(figure) {}
+    explicit KeyReader(const Figure& figure) : figure(figure) {}
 
     PoseKnots Read(const RecipeValue& recipe) const {
         const std::vector<RecipeValue>& keys = recipe.List("keys");
@@ -26,12 +26,27 @@ public:
             if (recipe.Flag("mirrored")) ReadPose(key, key.Number("at") + 0.5f, true, all);
         }
         ReadPose(recipe.Table("base"), 0, false, base);
+        if (!recipe.Flag("loops")) StartFrom(base, all);
         all.merge(base);  // bones that no key moves stay as in the base pose
         return all;
     }
 
 private:
     const Figure& figure;
+
+    /// What the first key leaves open begins in the base pose; the trunk begins upright.
+    void StartFrom(const PoseKnots& base, PoseKnots& all) const {
+        for (auto& [name, knots] : all) {
+            const bool open = std::ranges::none_of(knots, [](const PoseKnot& knot) { return knot.time == 0; });
+            const int bone = figure.FindBone(name);
+            if (!open) continue;
+            if (const auto told = base.find(name); told != base.end()) {
+                knots.push_back(told->second.front());
+            } else if (bone < 0 || !figure.bones[bone].limb) {
+                knots.push_back({.value = Vec4(name == "squash" ? 1 : 0)});
+            }
+        }
+    }
 
     void ReadPose(const RecipeValue& pose, float time, bool mirrored, PoseKnots& out) const {
         if (time < 0 || time > 1)
@@ -148,11 +163,12 @@ private:
         }
     }
 
-    /// The height of the lowest clay, loose parts aside.
+    /// The height of the lowest clay. What the wind can lift carries nobody.
     float Lowest() const {
         float lowest = 1e9f;
         for (const ModelVertex& vertex : skin.vertices) {
-            if (figure.bones[vertex.bones[0]].loose) continue;
+            const std::optional<Looseness>& loose = figure.bones[vertex.bones[0]].loose;
+            if (loose && loose->wind > 0) continue;
             float height = 0;
             for (int i = 0; i < 4 && vertex.weights[i] > 0; i++) {
                 const int bone = vertex.bones[i];
