@@ -2,18 +2,16 @@
 
 #include <cmath>
 
-#include "engine/animation/Animator.h"
-#include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
-#include "engine/sound/Sound.h"
+#include "engine/input/Input.h"
 #include "engine/time/Routine.h"
 #include "engine/tween/Tween.h"
 
 World::World(uint64_t seed) {
     Clock::Begin();
+    Input::Begin();
     Random::Game().Seed(seed);
     Random::Looks().Seed(seed + 1);
-    Sound::Reset();
 }
 
 World::~World() {
@@ -24,17 +22,15 @@ World::~World() {
 // The order of a frame, which the whole game relies on.
 void World::Frame(float seconds) {
     Clock::BeginFrame(seconds);
+    Input::Deliver();
     while (Clock::PhysicsStepIsDue()) StepPhysics();
     scene.Run(Pass::Frame);
     Routines::ResumeInFrame();
     Tweens::Advance(TweenUpdate::Frame);
-    Animators::Advance();
     scene.Run(Pass::AfterFrame);
     Tweens::Advance(TweenUpdate::AfterFrame);
-    Cameras::Advance();
     Routines::ResumeAtEndOfFrame();
     scene.DestroyDoomed();
-    Sound::Advance(seconds);
 }
 
 void World::StepPhysics() {
