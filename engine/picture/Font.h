@@ -1,6 +1,7 @@
 #pragma once
-#include <string>
+#include <memory>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/picture/Frame.h"
@@ -29,11 +30,9 @@ public:
     static void Add(Frame& frame, const Run& run, WorldText text);
 
 private:
-    static constexpr char32_t LastMeasured = 0x2200;  // European and Vietnamese letters, signs and currencies
-
-    std::vector<float> common;  // advances
-
     Font();
+
+    std::vector<float> common;  // advances of the letters below 0x2000
 };
 
 /// The letters of a UTF-8 text; broken bytes become U+FFFD.

@@ -49,6 +49,9 @@ int Time::Frame() {
 float Time::Scale() {
     return clocks.scale;
 }
+bool Time::InStep() {
+    return clocks.insideStep;
+}
 int Time::WishedFrameRate() {
     return wishedFrameRate;
 }

@@ -13,6 +13,7 @@ double Real();  // unscaled seconds since the scene began
 float UnscaledDelta();
 int Frame();    // number of the frame, from 1
 float Scale();  // how fast game time runs; 0 while paused
+bool InStep();  // inside a physics step
 
 int WishedFrameRate();
 void SetWishedFrameRate(int framesPerSecond);

@@ -1,6 +1,0 @@
-in vec4 line;
-out vec4 color;
-
-void main() {
-    color = line;
-}
