@@ -6,6 +6,7 @@
 
 #include "benches/Measure.h"
 #include "engine/core/Log.h"
+#include "engine/files/ScratchFolder.h"
 
 static std::vector<Measurement*>& All() {
     static std::vector<Measurement*> all;
@@ -19,6 +20,7 @@ Measurement::Measurement(const char* name, const char* unit, double (*run)()) : 
 int main(int count, char** words) {
     const std::string_view wanted = count > 1 ? words[1] : "";
     Log::SetLowestPrinted(Log::Level::Warning);
+    const ScratchFolder saves;
     std::sort(All().begin(), All().end(),
               [](auto* a, auto* b) { return std::string_view(a->name) < std::string_view(b->name); });
     int found = 0;

@@ -1,0 +1,13 @@
+# Read by ctest: adds every suite of the program TESTS.
+execute_process(COMMAND ${TESTS} --gtest_list_tests OUTPUT_VARIABLE listed RESULT_VARIABLE failed)
+if(failed)
+    message(FATAL_ERROR "${TESTS} can't list its tests")
+endif()
+string(REGEX MATCHALL "[^\n]+" lines "${listed}")
+foreach(line IN LISTS lines)
+    if(line MATCHES "^([A-Za-z0-9_/]+)\\.")
+        set(suite ${CMAKE_MATCH_1})
+        add_test(${suite} ${TESTS} --gtest_brief=1 --gtest_filter=${suite}.*)
+        set_tests_properties(${suite} PROPERTIES TIMEOUT 600)
+    endif()
+endforeach()
