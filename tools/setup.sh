@@ -47,7 +47,7 @@ build() { # folder, targets...
     if [ -t 2 ]; then
         ninja -C "$folder" "$@" >&2 && printf '\e[A\e[K\e[A\e[K' >&2 # leaves no trace of a build that went well
     else
-        quietly ninja -C "$folder" "$@"
+        quietly ninja --quiet -C "$folder" "$@"
     fi
 }
 

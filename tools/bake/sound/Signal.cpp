@@ -11,13 +11,13 @@ void Add(Signal& sum, const Signal& part, float seconds) {
     for (size_t i = 0; i < part.size(); i++) sum[start + i] += part[i];
 }
 
-void ToneFilter::Tune(float hertz, float sharpness) {
+void Filter::Tune(float hertz, float sharpness) {
     g = std::tan(Pi * Clamp(hertz, 10, SampleRate * 0.45f) / SampleRate);
     damping = 1 / std::max(sharpness, 0.1f);
     scale = 1 / (1 + g * (g + damping));
 }
 
-void ToneFilter::Feed(float in) {
+void Filter::Feed(float in) {
     high = (in - memory2 - (g + damping) * memory1) * scale;
     band = g * high + memory1;
     low = g * band + memory2;
@@ -25,14 +25,13 @@ void ToneFilter::Feed(float in) {
     memory2 = g * band + low;
 }
 
-EchoRoom::EchoRoom(float size, float damping)
-    : feedback(0.55f + 0.33f * Clamp01(size)), damping(Clamp01(damping) * 0.7f) {
+Room::Room(float size, float damping) : feedback(0.55f + 0.33f * Clamp01(size)), damping(Clamp01(damping) * 0.7f) {
     // Lengths without a common divisor, or the echoes would gather to a tone.
     constexpr float Lengths[] = {1031, 1327, 1523, 1871};
     for (int i = 0; i < 4; i++) lines[i].buffer.resize(static_cast<size_t>(Lengths[i] * (0.5f + Clamp01(size))));
 }
 
-void EchoRoom::Feed(float in) {
+void Room::Feed(float in) {
     float out[4], sum = 0;
     for (int i = 0; i < 4; i++) {
         Line& line = lines[i];
@@ -76,7 +75,7 @@ float HeardLoudness(const Signal& signal) {
 }
 
 void RemoveRumble(Signal& signal, float hertz) {
-    ToneFilter filter;
+    Filter filter;
     filter.Tune(hertz, 0.7f);
     for (float& sample : signal) {
         filter.Feed(sample);

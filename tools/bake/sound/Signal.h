@@ -25,7 +25,7 @@ private:
 };
 
 /// A filter whose edge may move at any time without a click.
-class ToneFilter {
+class Filter {
 public:
     /// `sharpness` above 0.7 lets the edge ring.
     void Tune(float hertz, float sharpness);
@@ -40,10 +40,10 @@ private:
 };
 
 /// A small stereo room made of four echoes that feed each other.
-class EchoRoom {
+class Room {
 public:
     /// `size` 0 to 1: from a closet to a hall; `damping` 0 to 1: how soon its highs are swallowed.
-    EchoRoom(float size, float damping);
+    Room(float size, float damping);
     void Feed(float in);
     float left = 0, right = 0;
 

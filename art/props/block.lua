@@ -1,2 +1,0 @@
--- A block to climb.
-block(1.6, 1.3, 1.2)

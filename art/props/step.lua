@@ -1,2 +1,0 @@
--- A low block to step on.
-block(1, .55, 1)

@@ -1,0 +1,158 @@
+#include "engine/app/App.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <random>
+#include <thread>
+
+#include "engine/app/Window.h"
+#include "engine/cameras/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/debug/DebugDraw.h"
+#include "engine/debug/DebugView.h"
+#include "engine/files/Files.h"
+#include "engine/input/InputFile.h"
+
+namespace {
+constexpr int Failure = 1, BadUsage = 2;
+
+/// Wakes up as often as the game wishes for frames, and says how long the last one took.
+class Pace {
+public:
+    float WaitForNextFrame() {
+        using namespace std::chrono;
+        const auto length = duration_cast<Clock::duration>(duration<double>(1.0 / Time::WishedFrameRate()));
+        std::this_thread::sleep_until(last + length);
+        const auto now = Clock::now();
+        const float passed = duration<float>(now - last).count();
+        last = now;
+        return std::min(passed, Time::LongestFrame);  // a hitch makes the game late, it does not leap
+    }
+    void Restart() { last = Clock::now(); }
+
+private:
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point last = Clock::now();
+};
+
+/// A world with the input, the view and the length that the options ask for.
+class Show {
+public:
+    Show(const Options& options, InputFile input, uint64_t seed)
+        : world(seed), options(options), input(std::move(input)) {}
+
+    World world;
+
+    void Step(float seconds) {
+        const double begin = Time::Real();
+        input.PostUntil(begin + World::FrameLength / 2);  // what is written for a moment comes in its nearest frame
+        world.Frame(seconds);
+        if (!options.record.empty()) recorded += InputFile::Record(begin);
+        if (Input::WasPressed("F3")) DebugDraw::SetOn(!DebugDraw::IsOn());
+    }
+
+    const Renderer::Image& Look(int width, int height) {
+        const CameraView camera = Camera();
+        DebugView::Draw(camera, DebugDraw::Lines(camera.rotation), width, height, image);
+        return image;
+    }
+
+    void SaveRecord() const {
+        if (!options.record.empty()) Files::Write(options.record, recorded);
+    }
+
+private:
+    const Options& options;
+    InputFile input;
+    std::string recorded;
+    Renderer::Image image;
+
+    /// From the south, steeply down at the hero or the middle of the world.
+    CameraView Camera() const {
+        constexpr Vec3 Away{0, 14, -9};
+        const Object* hero = world.scene.FindByTag("Player");
+        CameraView view;
+        view.position = (hero ? Flat(hero->transform.Position()) : Zero) + Away;
+        view.rotation = LookRotation(-Away);
+        view.fieldOfView = Screen::Aspect() >= 1 ? 36 : 50;
+        return view;
+    }
+};
+
+void Append(Renderer::Image& strip, const Renderer::Image& next) {
+    Renderer::Image joined{strip.width + next.width, next.height, {}};
+    for (int row = 0; row < next.height; row++) {
+        for (const Renderer::Image* part : {&std::as_const(strip), &next}) {
+            const auto begin = part->pixels.begin() + row * part->width * 4;
+            joined.pixels.insert(joined.pixels.end(), begin, begin + part->width * 4);
+        }
+    }
+    strip = std::move(joined);
+}
+
+bool PlayIntoPicture(Show& show, const Options& options) {
+    const int frames = std::max(1, int(std::lround((options.seconds > 0 ? options.seconds : 1) / World::FrameLength)));
+    Renderer::Image strip;
+    for (int picture = 1, frame = 0; picture <= options.strip; picture++) {
+        for (; frame < frames * picture / options.strip; frame++) show.Step(World::FrameLength);
+        Append(strip, show.Look(options.width, options.height));
+    }
+    return Renderer::WritePng(strip, options.shot);
+}
+
+void PlayInWindow(Show& show, Window& window, const Options& options) {
+    const bool isWritten = options.seconds > 0 || !options.input.empty() || !options.record.empty();
+    Pace pace;
+    while (!window.WasClosed() && (options.seconds <= 0 || Time::Real() < options.seconds)) {
+        window.Listen();
+        if (!window.HasFocus() && !isWritten) {
+            show.world.scene.TellAll(&Component::OnApplicationPause);
+            while (!window.HasFocus() && !window.WasClosed()) window.Wait();
+            show.world.scene.TellAll(&Component::OnApplicationResume);
+            pace.Restart();
+        }
+        const float passed = pace.WaitForNextFrame();
+        show.Step(isWritten ? World::FrameLength : passed);
+        window.Show(show.Look(window.Width(), window.Height()));
+    }
+}
+
+uint64_t ChooseSeed(const Options& options) {
+    if (options.seed) return options.seed;
+    return options.shot.empty() ? std::random_device()() : 1;  // pictures can be repeated
+}
+}  // namespace
+
+int App::Run(const Options& options, Callback<void(World&)> fill) {
+    if (!options.data.empty()) Files::SetSaveFolder(options.data);
+    InputFile input;
+    if (!options.input.empty()) {
+        auto read = InputFile::Load(options.input);
+        if (!read) return BadUsage;
+        input = std::move(*read);
+    }
+
+    std::unique_ptr<Window> window;
+    if (options.shot.empty()) {
+        window = Window::Open("Shamblestorm", options.width, options.height);
+        if (!window) {
+            std::fprintf(stderr,
+                         "There is no display to play on. Play into a picture: %s --seconds 5 --shot shot.png\n",
+                         options.program.c_str());
+            return Failure;
+        }
+    }
+
+    Screen::SetSize(Vec2(float(options.width), float(options.height)));
+    DebugDraw::SetOn(true);
+    Show show(options, std::move(input), ChooseSeed(options));
+    fill(show.world);
+    if (window) {
+        PlayInWindow(show, *window, options);
+    } else if (!PlayIntoPicture(show, options)) {
+        return Failure;
+    }
+    show.SaveRecord();
+    return Log::ErrorCount() > 0 ? Failure : 0;
+}
