@@ -2,8 +2,12 @@
 
 #include <cmath>
 
+#include "engine/animation/Animator.h"
+#include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Routine.h"
 #include "engine/tween/Tween.h"
 
@@ -12,11 +16,13 @@ World::World(uint64_t seed) {
     Input::Begin();
     Random::Game().Seed(seed);
     Random::Looks().Seed(seed + 1);
+    Sound::Reset();
 }
 
 World::~World() {
     scene.Close();
     Tweens::EndAll();
+    Physics::End();
 }
 
 // The order of a frame, which the whole game relies on.
@@ -24,19 +30,25 @@ void World::Frame(float seconds) {
     Clock::BeginFrame(seconds);
     Input::Deliver();
     while (Clock::PhysicsStepIsDue()) StepPhysics();
+    Physics::ShowBodies(Clock::ShareOfNextStep());
     scene.Run(Pass::Frame);
     Routines::ResumeInFrame();
     Tweens::Advance(TweenUpdate::Frame);
+    Animators::Advance();
     scene.Run(Pass::AfterFrame);
     Tweens::Advance(TweenUpdate::AfterFrame);
+    Cameras::Advance();
     Routines::ResumeAtEndOfFrame();
     scene.DestroyDoomed();
+    Sound::Advance(seconds);
 }
 
 void World::StepPhysics() {
     Clock::BeginPhysicsStep();
+    Physics::BeginStep();
     scene.Run(Pass::Physics);
     Tweens::Advance(TweenUpdate::Physics);
+    Physics::Step();
     Routines::ResumeAfterPhysics();
     Clock::EndPhysicsStep();
 }

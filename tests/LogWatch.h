@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,12 @@ public:
         });
     }
     ~LogWatch() { Log::SetListener(std::move(before)); }
+
+    /// Whether a warning or an error had this in it.
+    bool Said(std::string_view part) const {
+        const auto hasPart = [&](const std::string& line) { return line.find(part) != std::string::npos; };
+        return std::ranges::any_of(warnings, hasPart) || std::ranges::any_of(errors, hasPart);
+    }
 
 private:
     Log::Listener before;

@@ -21,7 +21,7 @@ struct ModelVertex {
 /// One level of detail: a closed mesh of its own.
 struct ModelLevel {
     std::vector<ModelVertex> vertices;
-    std::vector<uint32_t> indices;
+    std::vector<uint32_t> indices;  // triangles a, b, c: Cross(b - a, c - a) points out of the clay
 };
 
 /// A joint; its rest pose is relative to its parent, which always comes before it (-1: none).
@@ -55,6 +55,7 @@ struct BonePose {
 };
 
 /// A movement of a whole skeleton, sampled at a fixed rate: frames x bones poses, frame by frame.
+/// The last frame lies at the clip's end or just beyond it, so any time up to `length` has a frame on either side.
 struct Clip {
     static constexpr float FramesPerSecond = 30;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <functional>
 #include <string_view>
 
@@ -36,16 +37,16 @@ void Error(const Parts&... parts) {
     Write(Level::Error, {}, Text(parts...));
 }
 
-template <class... Parts>
-void Info(const Component& by, const Parts&... parts) {
+template <std::derived_from<Component> By, class... Parts>
+void Info(const By& by, const Parts&... parts) {
     Write(Level::Info, Where(by), Text(parts...));
 }
-template <class... Parts>
-void Warning(const Component& by, const Parts&... parts) {
+template <std::derived_from<Component> By, class... Parts>
+void Warning(const By& by, const Parts&... parts) {
     Write(Level::Warning, Where(by), Text(parts...));
 }
-template <class... Parts>
-void Error(const Component& by, const Parts&... parts) {
+template <std::derived_from<Component> By, class... Parts>
+void Error(const By& by, const Parts&... parts) {
     Write(Level::Error, Where(by), Text(parts...));
 }
 }  // namespace Log

@@ -60,6 +60,11 @@ float RoundToEven(float value) {
     return std::nearbyint(value);
 }
 
+int Truncate(double value) {
+    constexpr double Largest = 2147483647;
+    return std::isnan(value) ? 0 : int(std::clamp(value, -Largest, Largest));
+}
+
 float Dot(const Vec3& a, const Vec3& b) {
     return glm::dot(a, b);
 }

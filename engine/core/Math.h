@@ -50,6 +50,8 @@ float SmoothDamp(float from, float to, float& velocity, float smoothTime, float 
 Vec3 SmoothDamp(const Vec3& from, const Vec3& to, Vec3& velocity, float smoothTime, float deltaTime);
 /// Rounds halves to the even neighbour, as every number on the screen is.
 float RoundToEven(float value);
+/// Without its decimals, and held within what a whole number can store.
+int Truncate(double value);
 
 float Dot(const Vec3& a, const Vec3& b);
 Vec3 Cross(const Vec3& a, const Vec3& b);

@@ -22,13 +22,16 @@ std::optional<int> ParseWhole(std::string_view text) {
     return Parse<int>(text);
 }
 
-std::string Shortened(double number, int decimals) {
+std::string Fixed(double number, int decimals) {
     const double unit = std::pow(10.0, decimals);
     double rounded = std::nearbyint(number * unit) / unit;
     if (rounded == 0) rounded = 0;  // no "-0"
     char buffer[400];
-    std::string text(buffer,
-                     std::to_chars(buffer, buffer + sizeof buffer, rounded, std::chars_format::fixed, decimals).ptr);
+    return {buffer, std::to_chars(buffer, buffer + sizeof buffer, rounded, std::chars_format::fixed, decimals).ptr};
+}
+
+std::string Shortened(double number, int decimals) {
+    std::string text = Fixed(number, decimals);
     if (text.find('.') != std::string::npos) {
         text.erase(text.find_last_not_of('0') + 1);
         if (text.ends_with('.')) text.pop_back();

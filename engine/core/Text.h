@@ -33,6 +33,8 @@ std::string Text(const Parts&... parts) {
 /// The whole text as a number, blanks around it aside; nothing if it is anything else.
 std::optional<float> ParseReal(std::string_view text);
 std::optional<int> ParseWhole(std::string_view text);
+/// Always `decimals` digits behind the point: 2.50.
+std::string Fixed(double number, int decimals);
 /// At most `decimals` digits behind the point, halves to the even neighbour, no trailing zeros: 2.5, 3, 0.25.
 std::string Shortened(double number, int decimals);
 std::string_view Trimmed(std::string_view text);

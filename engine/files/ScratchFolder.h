@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <string>
 
 /// A new folder for a test, a stage or a measurement, where its saves go instead of among a player's. It is gone with
@@ -7,7 +8,7 @@ class ScratchFolder {
 public:
     const std::string path;
 
-    ScratchFolder();
+    explicit ScratchFolder(const std::filesystem::path& parent = InMemory());
     ~ScratchFolder();
     ScratchFolder(const ScratchFolder&) = delete;
 
@@ -15,4 +16,7 @@ public:
 
 private:
     std::string savesBefore;
+
+    /// Spares the disk thousands of writes.
+    static std::filesystem::path InMemory();
 };

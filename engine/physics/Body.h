@@ -1,14 +1,18 @@
 #pragma once
+#include <optional>
 #include <span>
 
 #include "engine/physics/Physics.h"
 #include "engine/scene/Object.h"
 
+struct SimulatedBody;
+
+/// Each takes effect with the next physics step.
 enum class ForceKind {
-    Force,          // acts over one physics step; mass counts
+    Force,          // acts over that step; mass counts
     Acceleration,   // the same, whatever the mass
-    Impulse,        // at once; mass counts
-    VelocityChange  // at once, whatever the mass
+    Impulse,        // a blow; mass counts
+    VelocityChange  // the same, whatever the mass
 };
 
 /// Lets an object fall, be pushed and be stopped, with all colliders on it and below it.
@@ -17,8 +21,6 @@ class Body : public Component {
 public:
     float mass = 1;
     float friction = 0.5f;  // 0 for whoever is steered by velocity: he would hang on every wall
-    float bounce = 0;
-    float drag = 0, angularDrag = 0.05f;  // share of the speed lost in a second
     bool gravity = true;
     bool frozenRotation = false;  // by physics; the game may still turn it
     bool interpolated = false;    // shows a pose between two steps, so that it moves smoothly in every frame
@@ -30,17 +32,17 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool on);
 
-    void AddForce(const Vec3& force, ForceKind kind = ForceKind::Force);
-    void AddTorque(const Vec3& torque, ForceKind kind = ForceKind::Force);
-    /// Goes there with the next physics step, pushing others on its way if it is kinematic.
-    void MovePosition(const Vec3& position);
-    void MoveRotation(const Quat& rotation);
+    void AddForce(const Vec3& push, ForceKind kind = ForceKind::Force);
+    void AddTorque(const Vec3& push, ForceKind kind = ForceKind::Force);
+    /// Goes there with the next physics step; a kinematic body pushes others on its way.
+    void MovePosition(const Vec3& position) { goalPosition = position; }
+    void MoveRotation(const Quat& rotation) { goalRotation = rotation; }
 
     /// Where physics has it; an interpolated body is shown a little behind.
     Vec3 Position() const;
     Quat Rotation() const;
 
-    /// What its own colliders (walls and targets) would touch first on their way. It never finds itself.
+    /// What its own colliders, triggers left out, would touch first on their way. It never finds itself.
     Hit Sweep(const Vec3& direction, float length, const Filter& filter = {}) const;
     int SweepAll(const Vec3& direction, float length, std::span<Hit> hits, const Filter& filter = {}) const;
 
@@ -49,7 +51,24 @@ public:
 
 private:
     friend class Simulation;
+    struct Placed {
+        Vec3 position{0};
+        Quat rotation{NoTurn};
+
+        bool operator==(const Placed&) const = default;
+    };
 
     bool kinematic = false;
-    Vec3 force{0}, torque{0};  // until the next step
+    Vec3 push{0}, spin{0};  // changes of the two velocities to come
+    Vec3 torque{0};         // blow to come that turns it, as heavy as it is
+    std::optional<Vec3> goalPosition;
+    std::optional<Quat> goalRotation;
+    Placed now, before;  // after the last two steps
+    Placed shown;        // as last seen on the object
+    SimulatedBody* simulated = nullptr;
+
+    template <class Hits>
+    void SweepThrough(const Vec3& way, float length, const Filter& filter, Hits& hits) const;
+    void Show(const Placed& placed);
+    void RefreshColliders() const;
 };

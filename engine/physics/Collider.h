@@ -28,6 +28,14 @@ public:
     Bounds WorldBounds() const { return WorldShape().WorldBounds(); }
     virtual Shape WorldShape() const = 0;
 
+    /// Switched on, and not scaled to nothing.
+    bool IsThere() const;
+    /// Whether triggers of one notice the other, and walls stop each other.
+    bool Meets(const Collider& other) const;
+    /// Makes a call to its object, and to that of its body where it is another one.
+    template <class... Parameters, class... Arguments>
+    void TellOwners(void (Component::*call)(Parameters...), Arguments&&... arguments) const;
+
     void OnEnable() override;
     void OnDisable() override;
 
@@ -36,11 +44,12 @@ protected:
 
 private:
     friend class ColliderGrid;
-    friend class Touching;
 
     Kind kind = Kind::Wall;
     Vec3 center{0};
     int place = -1;  // among the colliders that are there
+
+    Object* Carrier() const;  // its body's object
 };
 
 class BoxCollider final : public Collider {
@@ -83,6 +92,16 @@ private:
     float radius, height;
     Axis axis;
 };
+
+template <class... Parameters, class... Arguments>
+void Collider::TellOwners(void (Component::*call)(Parameters...), Arguments&&... arguments) const {
+    const auto tell = [&](Object& owner) {
+        if (owner.IsActive()) owner.Tell(call, arguments...);
+    };
+    tell(object);
+    Object* carrier = Carrier();
+    if (carrier && carrier != &object) tell(*carrier);
+}
 
 /// How one of your colliders met another: told when two walls begin to touch and one of them has a moving body.
 struct Collision {

@@ -61,7 +61,7 @@ int Overlap(const Shape& shape, std::span<Collider*> found, const Filter& filter
 int OverlapSphere(const Vec3& center, float radius, std::span<Collider*> found, const Filter& filter = {});
 bool Touches(const Shape& shape, const Filter& filter = {});
 
-/// Colliders and, while `SetShowQueries` is on, the queries since the last frame, as lines for the debug view.
+/// Colliders and, once `SetShowQueries` is on, the queries of this frame, as lines for the debug view.
 struct Line {
     Vec3 from, to;
     Color color;
@@ -70,9 +70,9 @@ std::span<const Line> DebugLines();
 void SetShowQueries(bool on);
 
 // What the world does with it.
-void Begin();
-void End();
+void BeginStep();
 void Step();
-/// Brings interpolated bodies to where this frame shows them.
-void ShowBodies();
+void End();
+/// Shows interpolated bodies between where they were a step ago (0) and where they are (1).
+void ShowBodies(float fraction);
 }  // namespace Physics

@@ -16,6 +16,7 @@ struct Shape {
     static Shape Capsule(const Vec3& center, float radius, float height, const Quat& rotation = NoTurn);
     static Shape Capsule(const Vec3& firstBall, const Vec3& secondBall, float radius);
 
+    bool IsPoint() const { return core == Zero && radius == 0; }
     Bounds WorldBounds() const;
     /// The point itself where it lies inside.
     Vec3 ClosestPoint(const Vec3& point) const;

@@ -1,7 +1,6 @@
 #pragma once
-#include <memory>
+#include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/picture/Frame.h"
@@ -30,9 +29,11 @@ public:
     static void Add(Frame& frame, const Run& run, WorldText text);
 
 private:
-    Font();
+    static constexpr char32_t LastMeasured = 0x2200;  // European and Vietnamese letters, signs and currencies
 
-    std::vector<float> common;  // advances of the letters below 0x2000
+    std::vector<float> common;  // advances
+
+    Font();
 };
 
 /// The letters of a UTF-8 text; broken bytes become U+FFFD.

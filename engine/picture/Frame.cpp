@@ -25,6 +25,30 @@ void Material::Set(std::string_view name, TexturePointer texture) {
     Named(pictures, name).texture = std::move(texture);
 }
 
+Mat4 CameraView::View() const {
+    return Inverse(Pose(position, rotation));
+}
+
+Mat4 CameraView::Projection(float aspect) const {
+    const float range = farDistance - nearDistance;
+    Mat4 m(0);
+    if (orthographicHeight > 0) {
+        m[0][0] = 2 / (orthographicHeight * aspect);
+        m[1][1] = 2 / orthographicHeight;
+        m[2][2] = 2 / range;
+        m[3][2] = -(farDistance + nearDistance) / range;
+        m[3][3] = 1;
+        return m;
+    }
+    const float scale = 1 / std::tan(Radians(fieldOfView) / 2);
+    m[0][0] = scale / aspect;
+    m[1][1] = scale;
+    m[2][2] = (farDistance + nearDistance) / range;
+    m[2][3] = 1;
+    m[3][2] = -2 * farDistance * nearDistance / range;
+    return m;
+}
+
 int Frame::Use(const TexturePointer& texture) {
     if (!texture) return -1;
     auto found = std::find(textures.begin(), textures.end(), texture);

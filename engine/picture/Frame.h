@@ -41,7 +41,7 @@ struct Material {
 
 /// Sun, sky, fog and clouds. Colours are linear light, so they may exceed 1.
 struct Atmosphere {
-    Vec3 sunFrom{-0.62f, 0.90f, -0.25f};
+    Vec3 sunFrom{-0.62f, 0.90f, 0.25f};
     Vec3 sun{1.85f, 1.36f, 0.84f};
     Vec3 sky{0.36f, 0.38f, 0.66f};    // ambient from above
     Vec3 floor{0.30f, 0.20f, 0.22f};  // ambient from below
@@ -65,10 +65,9 @@ struct Look {
     Color flashColor{1};
     float flashAmount = 0;  // how much of the clay is covered, 0 to 1
     float flashIntensity = 1;
-    Color glowColor{1};
-    float centerGlow = 0;  // light from the inside, 0 to 1
+    float centerGlow = 1;         // 1: the flash covers everything, 0: only the edges
+    Color glowColor{0, 0, 0, 0};  // light of its own; alpha: how strong
     float gold = 0, ice = 0, shock = 0;
-    float fill = 1;  // dissolves from the top as it falls to 0
 };
 
 enum class OutlineMode : uint8_t { Thin, None, All, Visible, Hidden, AndSilhouette, SilhouetteOnly };
@@ -220,6 +219,10 @@ struct CameraView {
     bool silhouettes = false;  // everything in one flat colour, `background` apart: a mask for an effect
     Color silhouette{1};
     std::vector<Material> effects;  // one after another over the finished view; they read "_MainTex"
+
+    Mat4 View() const;
+    /// `aspect` is width divided by height.
+    Mat4 Projection(float aspect) const;
 };
 
 /// Runs a shader over a whole texture: simulations that live in pictures.

@@ -3,14 +3,15 @@
 /// What one step of quality draws and what it leaves out.
 struct QualityStep {
     const char* name;
-    float resolution;    // share of the window's pixels along each side
-    float triangles;     // detail wanted from models: 1 as for a close look, 0 the coarsest that still reads
-    int shadowSize;      // side of the sun's shadow map; 0: no shadows
-    int shadowTaps;      // samples for each pixel
-    bool lightPerPixel;  // else per vertex
-    bool outlineHulls;   // a second pass around each figure; else lines found in the finished picture
-    bool bloom;
-    float particles;  // share of all particles that is drawn
+    float resolution = 1;        // share of the window's pixels along each side
+    int triangles = 0;           // shared out among all that is in view
+    int shadowSize = 0;          // side of the sun's shadow map; 0: no shadows
+    int shadowTaps = 0;          // samples for each pixel: 0, 1, 4 or more
+    bool lightPerPixel = false;  // else per vertex
+    bool grain = false;          // fine dents in the clay
+    bool outlineHulls = false;   // a second pass around each figure; else lines found in the finished picture
+    bool bloom = false;          // light spills over
+    float particles = 1;         // share of all particles that is drawn
 };
 
 /// Steps down when frames take too long, and up again when there is room.

@@ -8,9 +8,6 @@
 /// All objects there are, and the calls they get. One lives at a time, and each starts clean.
 class Scene {
 public:
-    /// Watched transforms that moved; whoever watches them empties the list.
-    std::vector<Transform*> moved;
-
     Scene();
     ~Scene();
     Scene(const Scene&) = delete;
@@ -35,6 +32,11 @@ public:
 
     void TellAll(void (Component::*call)());
 
+    bool HasMoved() const { return !moved.empty(); }
+    /// Calls `visit(Transform&)` for each watched transform that moved since the last time.
+    template <class Visit>
+    void TakeMoved(Visit&& visit);
+
     // What the world does with it.
     void Run(Pass pass);
     void StartNewcomers();
@@ -44,11 +46,13 @@ public:
 private:
     friend class Component;
     friend class Object;
+    friend class Transform;
 
     static inline Scene* current = nullptr;
     static inline int number = 0;
 
     std::vector<Object*> roots;
+    std::vector<Transform*> moved;
     std::vector<Ref<Component>> newcomers;   // enabled, not started yet
     std::vector<TickList> lists[PassCount];  // in the order in which kinds first appeared
     std::vector<int> listOfKind;             // kind number -> index into lists, -1: none yet
@@ -109,4 +113,15 @@ T* Scene::Find(bool inactiveToo) const {
 template <class T, class Visit>
 void Scene::ForEach(Visit&& visit) const {
     for (size_t i = 0; i < roots.size(); i++) roots[i]->ForEachInChildren<T>(visit);
+}
+
+template <class Visit>
+void Scene::TakeMoved(Visit&& visit) {
+    for (size_t i = 0; i < moved.size(); i++) {
+        Transform& transform = *moved[i];
+        transform.listed = false;
+        if (transform.stale) transform.Refresh();  // or its next move would go unseen
+        visit(transform);
+    }
+    moved.clear();
 }

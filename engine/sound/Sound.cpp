@@ -1,23 +1,23 @@
 #include "engine/sound/Sound.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "engine/cameras/Camera.h"
 #include "engine/core/Random.h"
 #include "engine/files/Csv.h"
 
 namespace {
-constexpr float CrowdFades = 0.25f;     // seconds until a sound no longer counts as one of a crowd
-constexpr float CrowdLimit = 5;         // so many of one kind at once are enough
-constexpr float RowLasts = 0.6f;        // seconds between two that still count as "in a row"
-constexpr float SmallestGain = 0.01f;   // nobody hears less
-constexpr float FullVolumeWithin = 12;  // metres from the ear
-constexpr float HalvedAfter = 15;       // metres beyond that
-constexpr float PanWidth = 14;          // metres to the side for a sound at the edge
-constexpr float WidestPan = 0.8f;
+constexpr float CrowdFades = 0.25f;    // seconds until a sound no longer counts as one of a crowd
+constexpr float CrowdLimit = 5;        // so many of one kind at once are enough
+constexpr float RowLasts = 0.6f;       // seconds between two that still count as "in a row"
+constexpr float SmallestGain = 0.01f;  // nobody hears less
+constexpr float WidestPan = 0.7f;      // at the edges of the view
+constexpr float OffScreenFade = 1.5f;  // how fast things beyond the edges grow softer
 constexpr int Pentatonic[] = {0, 2, 4, 7, 9};
 
 /// One line of the list, with what is remembered about it.
@@ -42,20 +42,16 @@ struct State {
     SoundMusic music;
     double now = 0;
 };
-
-State& The() {
-    static State state;
-    return state;
-}
+State state;
 
 std::string_view KeepName(std::string_view name) {
-    auto& names = The().names;
+    auto& names = state.names;
     auto found = names.find(name);
     return found != names.end() ? *found : *names.emplace(name).first;
 }
 
 Cue& FindCue(std::string_view name) {
-    auto& cues = The().cues;
+    auto& cues = state.cues;
     auto found = cues.find(name);
     if (found == cues.end()) found = cues.emplace(name, Cue{.sound = KeepName(name)}).first;
     return found->second;
@@ -63,25 +59,28 @@ Cue& FindCue(std::string_view name) {
 
 /// How many of a kind sound at this moment, older ones counting less and less.
 float CrowdNow(const Cue& cue) {
-    float elapsed = static_cast<float>(The().now - cue.lastTime);
+    const float elapsed = static_cast<float>(state.now - cue.lastTime);
     return cue.crowd * Clamp01(1 - elapsed / CrowdFades);
 }
 
 float ClimbedPitch(Cue& cue) {
     if (cue.climb == 0) return 1;
-    cue.row = The().now - cue.lastTime < RowLasts ? cue.row + 1 : 0;
+    cue.row = state.now - cue.lastTime < RowLasts ? cue.row + 1 : 0;
     // At the top it runs over the last few notes again, or a hundred coins would end on one shrill tone.
     int note = cue.row <= cue.climb ? cue.row : cue.climb - 3 + (cue.row - cue.climb - 1) % 4;
     note = std::max(note, 0);
     return std::exp2((note / 5) + Pentatonic[note % 5] / 12.0f);
 }
 
+/// A thing is heard from where one sees it, and softer beyond the edge.
 void Place(SoundRequest& request, const Vec3& position) {
-    const SoundMixer& mixer = The().mixer;
-    if (!mixer.ear) return;
-    Vec3 offset = position - *mixer.ear;
-    request.pan = Clamp(Dot(offset, mixer.earRight) / PanWidth, -WidestPan, WidestPan);
-    request.gain /= 1 + std::max(Length(offset) - FullVolumeWithin, 0.0f) / HalvedAfter;
+    const Camera* camera = Camera::Main();
+    if (!camera) return;
+    const Vec3 view = camera->WorldToView(position);
+    const Vec2 side = Vec2(view) * 2.0f - 1.0f;
+    const float beyond = std::max({std::abs(side.x) - 1, std::abs(side.y) - 1, view.z > 0 ? 0.0f : 1.0f});
+    request.pan = Clamp(side.x, -1, 1) * WidestPan;
+    request.gain /= 1 + beyond * OffScreenFade;
 }
 }  // namespace
 
@@ -93,19 +92,20 @@ void Sound::Load(const Csv& list) {
         cue.jitter = list.Real(row, "jitter");
         cue.pause = list.Real(row, "pause");
         cue.climb = list.Whole(row, "climb");
+        state.cues.try_emplace(std::string(cue.sound), cue);  // asked for by its own name, it behaves the same
     }
 }
 
 void Sound::Play(std::string_view name, const SoundOptions& options) {
-    State& state = The();
     Cue& cue = FindCue(name);
-    float crowd = CrowdNow(cue);
+    const float crowd = CrowdNow(cue);
     if (cue.sound.empty() || state.now - cue.lastTime < cue.pause || crowd > CrowdLimit - 1) return;
 
-    float jitter = std::exp2(Random::Looks().Range(-cue.jitter, cue.jitter) / 12);
+    const float jitter = std::exp2(Random::Looks().Range(-cue.jitter, cue.jitter) / 12);
     SoundRequest request{.sound = cue.sound,
                          .gain = cue.volume * options.intensity / std::sqrt(1 + crowd),
-                         .pitch = options.pitch * jitter * ClimbedPitch(cue)};
+                         .pitch = options.pitch * jitter * ClimbedPitch(cue),
+                         .take = Random::Looks().Value()};
     if (options.position) Place(request, *options.position);
     if (request.gain < SmallestGain) return;
 
@@ -120,39 +120,36 @@ int Sound::TimesPlayed(std::string_view name) {
 }
 
 void Sound::PlayMusic(std::string_view name, float fadeSeconds) {
-    SoundMusic& music = The().music;
-    std::string_view sound = FindCue(name).sound;
-    if (music.sound == sound) return;
-    music = {.sound = sound, .fadeSeconds = fadeSeconds, .start = music.start + 1};
+    const std::string_view sound = FindCue(name).sound;
+    if (state.music.sound == sound) return;
+    state.music = {.sound = sound, .fadeSeconds = fadeSeconds, .start = state.music.start + 1};
 }
 
 void Sound::StopMusic(std::string_view name, float fadeSeconds) {
-    SoundMusic& music = The().music;
-    if (music.sound != FindCue(name).sound) return;
-    music = {.sound = {}, .fadeSeconds = fadeSeconds, .start = music.start + 1};
+    if (state.music.sound != FindCue(name).sound) return;
+    state.music = {.fadeSeconds = fadeSeconds, .start = state.music.start + 1};
 }
 
 SoundMixer& Sound::Mixer() {
-    return The().mixer;
+    return state.mixer;
 }
 
 void Sound::Advance(float realSeconds) {
-    State& state = The();
     state.now += realSeconds;
     std::swap(state.ended, state.asked);
     state.asked.clear();
 }
 
 std::span<const SoundRequest> Sound::Requests() {
-    return The().ended;
+    return state.ended;
 }
 
 const SoundMusic& Sound::Music() {
-    return The().music;
+    return state.music;
 }
 
 void Sound::Reset() {
-    State& state = The();
+    if (state.cues.empty()) Load(Csv::Load("sounds.csv"));
     state.asked.clear();
     state.ended.clear();
     state.mixer = {};

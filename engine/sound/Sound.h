@@ -11,25 +11,24 @@ class Csv;
 struct SoundOptions {
     float intensity = 1;           // loudness; 1 is as designed, and more is allowed
     float pitch = 1;               // 2 is an octave higher
-    std::optional<Vec3> position;  // in the world; without one it comes from everywhere
+    std::optional<Vec3> position;  // in the world: heard from where the main camera shows it
 };
 
 /// An effect that is to be played now, as the device gets it.
 struct SoundRequest {
     std::string_view sound;  // the baked file's name; stays valid for good
     float gain = 1, pitch = 1;
-    float pan = 0;  // -1 left to 1 right
+    float pan = 0;   // -1 left to 1 right
+    float take = 0;  // 0 to 1: which of its variations
 };
 
 /// The mixing desk: the game turns its knobs, and reads them back, at any time.
 struct SoundMixer {
     float musicVolume = 1, effectsVolume = 1;  // above 1 is louder, and still clean
     float musicPitch = 1, effectsPitch = 1;
-    float lowPass = 22000;    // Hz; what lies above is muffled
-    float highPass = 10;      // Hz; what lies below is thinned
-    float chorus = 0;         // 0 to 1; how far the sound swims
-    std::optional<Vec3> ear;  // where in the world one listens from; without it, places don't matter
-    Vec3 earRight = Right;    // what is to the right there
+    float lowPass = 22000;  // Hz; what lies above is muffled
+    float highPass = 10;    // Hz; what lies below is thinned
+    float chorus = 0;       // 0 to 1; how far the sound swims
 };
 
 /// The loop that plays, as the device gets it.
@@ -41,7 +40,8 @@ struct SoundMusic {
 
 /// All that is heard. The game asks here; whoever owns a device plays what was asked for, and without one it is quiet.
 namespace Sound {
-/// Reads the list of effects and loops: their recipes, volumes, pitch jitter and pauses.
+/// Adds to the list of effects and loops: their recipes, volumes, pitch jitter and pauses. It begins as
+/// data/sounds.csv.
 void Load(const Csv& list);
 
 /// Plays an effect by its name in the list, or by its recipe's. Too many of one kind at once are thinned out.

@@ -133,3 +133,7 @@ void Clock::BeginPhysicsStep() {
 void Clock::EndPhysicsStep() {
     clocks.insideStep = false;
 }
+
+float Clock::ShareOfNextStep() {
+    return float(std::clamp((clocks.game - clocks.physics) / double(Time::StepLength), 0.0, 1.0));
+}

@@ -50,4 +50,6 @@ void BeginFrame(float realSeconds);
 bool PhysicsStepIsDue();
 void BeginPhysicsStep();
 void EndPhysicsStep();
+/// How much of the physics step to come has passed already, 0 to 1.
+float ShareOfNextStep();
 }  // namespace Clock

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/Log.h"
 #include "engine/core/Math.h"
 
 namespace {
@@ -74,4 +75,16 @@ float Eased(Ease ease, float fraction, float overshoot) {
             return fraction < 0.5f ? In(family, 2 * fraction, overshoot) / 2
                                    : 1 - In(family, 2 - 2 * fraction, overshoot) / 2;
     }
+}
+
+Ease EaseNamed(std::string_view name) {
+    static constexpr std::string_view Names[] = {
+        "Linear",    "InSine",     "OutSine",      "InOutSine", "InQuad",    "OutQuad",    "InOutQuad", "InCubic",
+        "OutCubic",  "InOutCubic", "InExpo",       "OutExpo",   "InOutExpo", "InBack",     "OutBack",   "InOutBack",
+        "InElastic", "OutElastic", "InOutElastic", "InBounce",  "OutBounce", "InOutBounce"};
+    for (size_t i = 0; i < std::size(Names); i++) {
+        if (Names[i] == name) return Ease(i);
+    }
+    Log::Warning("There is no ease called ", name);
+    return Ease::OutQuad;
 }

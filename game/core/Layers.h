@@ -50,6 +50,9 @@ constexpr uint32_t MetBy(int layer) {
             return 0;
     }
 }
+
+/// Tells physics who meets whom. Each scene needs it once.
+void ApplyToPhysics();
 }  // namespace Layer
 
 /// What an object is to those who look for it: its one tag.

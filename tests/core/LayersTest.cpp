@@ -2,12 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/World.h"
+#include "engine/physics/Physics.h"
+
 TEST(Layers, WhoMeetsSomebodyIsMetByHim) {
-    for (int layer = 0; layer < 32; layer++) {
-        for (int other = 0; other < 32; other++) {
+    World world;
+    Layer::ApplyToPhysics();
+    for (int layer = 0; layer < Physics::LayerCount; layer++) {
+        for (int other = 0; other < Physics::LayerCount; other++) {
             const bool meets = Layer::MetBy(layer) & Layer::Mask(other);
-            const bool isMet = Layer::MetBy(other) & Layer::Mask(layer);
-            EXPECT_EQ(meets, isMet) << layer << " and " << other;
+            EXPECT_EQ(meets, Physics::Meets(layer, other)) << layer << " and " << other;
         }
     }
 }

@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-#include "tests/HeardLog.h"
+#include "tests/LogWatch.h"
 #include "tests/TestFolder.h"
 
 TEST(Files, AWrittenFileReadsBackAndItsFoldersAreMade) {
@@ -22,15 +22,15 @@ TEST(Files, AFailedWriteKeepsTheOldFileAndSaysSoOnce) {
     const std::string path = folder / "notes.txt";
     Files::Write(path, "old");
     std::filesystem::create_directory(path + ".new");  // where the new text would be written first
-    HeardLog log;
+    LogWatch log;
     EXPECT_FALSE(Files::Write(path, "new"));
     EXPECT_EQ(Files::Read(path), "old");
-    EXPECT_EQ(log.lines.size(), 1u);
+    EXPECT_EQ(log.errors.size(), 1u);
 
     EXPECT_FALSE(Files::Write("/dev/full/notes.txt", "new"));
     EXPECT_FALSE(Files::Read(folder / "missing.txt"));
     EXPECT_FALSE(Files::Read(folder.path));
-    EXPECT_EQ(log.lines.size(), 4u);
+    EXPECT_EQ(log.errors.size(), 4u);
 }
 
 TEST(Files, WhatIsMovedAsideNeverReplacesWhatWasThere) {

@@ -10,7 +10,7 @@
 #include <thread>
 
 #include "engine/core/Text.h"
-#include "tests/HeardLog.h"
+#include "tests/LogWatch.h"
 
 namespace {
 constexpr const char* Ending = "\r\nConnection: close\r\n\r\n";
@@ -120,13 +120,13 @@ TEST(Http, BadAnswersAreToldAsFailures) {
         {"", 0},
     };
     for (const auto& [url, status] : cases) {
-        HeardLog log;
+        LogWatch log;
         const Http::Download download = Http::Get({.url = url, .timeLimit = 0.5f, .sizeLimit = 100000});
         const Http::Answer& answer = WaitFor(download);
         EXPECT_FALSE(answer.IsGood()) << url;
         EXPECT_EQ(answer.status, status) << url;
         EXPECT_EQ(answer.body, "") << url;
-        EXPECT_EQ(log.lines.size(), 1u) << url;
+        EXPECT_EQ(log.warnings.size(), 1u) << url;
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "tests/HeardLog.h"
+#include "tests/LogWatch.h"
 #include "tests/TestFolder.h"
 
 namespace {
@@ -35,9 +35,9 @@ TEST(Preferences, AnUnreadableFileIsKeptAsideAndTheStoreStartsAnew) {
     TestFolder folder;
     const std::string path = Files::SaveFolder() + "/preferences.json";
     Files::Write(path, "{\"Quality\": 0");
-    HeardLog log;
+    LogWatch log;
     EXPECT_EQ(Preferences::Whole("Quality", 1), 1);
-    EXPECT_EQ(log.lines.size(), 1u);
+    EXPECT_EQ(log.errors.size(), 1u);
     Preferences::SetWhole("Quality", 2);
     EXPECT_EQ(Files::Read(path + ".bad"), "{\"Quality\": 0");
 }

@@ -2,7 +2,7 @@
 
 #include "engine/files/Csv.h"
 #include "engine/files/Json.h"
-#include "tests/HeardLog.h"
+#include "tests/LogWatch.h"
 
 TEST(Csv, ReadsWhatASpreadsheetWrites) {
     const Csv table = Csv::Parse("zombies.csv",
@@ -21,11 +21,11 @@ TEST(Csv, ReadsWhatASpreadsheetWrites) {
 }
 
 TEST(Csv, ErrorsNameFileLineAndColumn) {
-    HeardLog log;
+    LogWatch log;
     const Csv table = Csv::Parse("zombies.csv", "name;health\nBob;much\n\"Ann;3", ';');
-    EXPECT_TRUE(log.Contains("zombies.csv, line 3"));
+    EXPECT_TRUE(log.Said("zombies.csv, line 3"));
     EXPECT_EQ(table.Real(0, "health", 5), 5);
-    EXPECT_TRUE(log.Contains("zombies.csv, line 2, column health: \"much\""));
+    EXPECT_TRUE(log.Said("zombies.csv, line 2, column health: \"much\""));
     EXPECT_EQ(Csv::Parse("empty.csv", "").RowCount(), 0);
 }
 
@@ -48,14 +48,14 @@ TEST(Json, ReadsFieldByField) {
 }
 
 TEST(Json, ErrorsNameFileAndField) {
-    HeardLog log;
+    LogWatch log;
     const Json json = Json::Parse("effects.json", R"({"pools": [{"size": "many", "color": "red", "at": [1]}]})");
     EXPECT_EQ(json["pools"][0].Whole("size", 20), 20);
     EXPECT_EQ(json["pools"][0].Colour("color"), Color(1));
     EXPECT_EQ(json["pools"][0].Vector("at", One), One);
-    EXPECT_TRUE(log.Contains("effects.json: pools[0]/size is not a whole number"));
-    EXPECT_TRUE(log.Contains("effects.json: pools[0]/color"));
-    EXPECT_TRUE(log.Contains("effects.json: pools[0]/at"));
+    EXPECT_TRUE(log.Said("effects.json: pools[0]/size is not a whole number"));
+    EXPECT_TRUE(log.Said("effects.json: pools[0]/color"));
+    EXPECT_TRUE(log.Said("effects.json: pools[0]/at"));
     EXPECT_EQ(Json::Parse("broken.json", "{").Size(), 0);
-    EXPECT_TRUE(log.Contains("broken.json: "));
+    EXPECT_TRUE(log.Said("broken.json: "));
 }

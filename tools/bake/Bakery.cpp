@@ -7,8 +7,11 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <map>
+#include <set>
 
 #include "engine/core/Text.h"
+#include "tools/bake/ModelBaker.h"
 #include "tools/bake/Parallel.h"
 #include "tools/bake/Recipe.h"
 #include "tools/bake/sound/SoundBaker.h"
@@ -29,16 +32,23 @@ struct Kind {
 };
 
 const std::vector<Kind>& Kinds() {
-    static const std::vector<Kind> kinds = {
-        {"sounds", "sounds", ".wav", BakeEffect, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}},
-        {"music", "music", ".wav", BakeMusic, {}, {"tools/bake/sound", "engine/sound/Wave.cpp"}},
+    const auto models = [](const char* folder) {
+        return Kind{folder, "models", ".glb", BakeModel, {"clay", "clips"}, {"tools/bake", "engine/assets/Model.h"}};
     };
+    const auto sounds = [](const char* folder, auto bake) {
+        return Kind{folder, folder, ".wav", bake, {"synth"}, {"tools/bake/sound", "engine/sound/Recording.cpp"}};
+    };
+    static const std::vector<Kind> kinds = {
+        models("figures"),         models("weapons"), models("props"), models("effects"), sounds("sounds", BakeEffect),
+        sounds("music", BakeMusic)};
     return kinds;
 }
 
+/// One recipe and what it becomes. The stamp lies beside that and holds the hash of everything that went into it.
 struct Job {
     const Kind* kind;
     fs::path recipe, out, stamp;
+    std::string hash;
 };
 
 std::string ReadFile(const fs::path& file) {
@@ -51,12 +61,12 @@ uint64_t Mix(uint64_t hash, const std::string& bytes) {
     return hash;
 }
 
-/// The recipes and sources in a folder and its subfolders, or the one file that is named.
+/// The recipes and sources in a folder, or the one file that is named.
 std::vector<fs::path> FilesIn(const fs::path& place) {
     std::vector<fs::path> files;
     if (fs::is_regular_file(place)) files.push_back(place);
     if (!fs::is_directory(place)) return files;
-    for (const auto& entry : fs::recursive_directory_iterator(place)) {
+    for (const auto& entry : fs::directory_iterator(place)) {
         const fs::path ending = entry.path().extension();
         if (ending == ".lua" || ending == ".h" || ending == ".cpp") files.push_back(entry.path());
     }
@@ -74,11 +84,51 @@ uint64_t SharedHash(const Kind& kind, const fs::path& artFolder) {
     return hash;
 }
 
+std::vector<Job> FindJobs(const fs::path& artFolder, const fs::path& outFolder) {
+    std::vector<Job> jobs;
+    for (const Kind& kind : Kinds()) {
+        const uint64_t sharedHash = SharedHash(kind, artFolder);
+        for (const fs::path& recipe : FilesIn(artFolder / kind.folder)) {
+            const fs::path out = outFolder / kind.outFolder / (recipe.stem().string() + kind.extension);
+            jobs.push_back({&kind, recipe, out, out.string() + ".stamp", Text(Mix(sharedHash, ReadFile(recipe)))});
+        }
+    }
+    return jobs;
+}
+
+/// What no recipe makes any more must not be found by the game either.
+void RemoveLeftovers(const std::vector<Job>& jobs, const fs::path& outFolder) {
+    std::set<fs::path> wanted;
+    for (const Job& job : jobs) wanted.insert({job.out, job.stamp});
+    for (const Kind& kind : Kinds()) {
+        const fs::path folder = outFolder / kind.outFolder;
+        fs::create_directories(folder);
+        std::vector<fs::path> found;
+        for (const auto& entry : fs::directory_iterator(folder)) found.push_back(entry.path());
+        for (const fs::path& file : found) {
+            if (!wanted.contains(file)) fs::remove(file);
+        }
+    }
+}
+
+/// Recipes of different folders may become neighbours, where two of one name would overwrite each other.
+void RejectTwins(const std::vector<Job>& jobs) {
+    std::map<fs::path, fs::path> recipes;
+    for (const Job& job : jobs) {
+        const auto [first, isNew] = recipes.emplace(job.out, job.recipe);
+        if (!isNew) throw RecipeMistake(Text(job.recipe.string(), ": has the same name as ", first->second.string()));
+    }
+}
+
 /// Bakes into a neighbouring file and renames it, so that a mistake leaves the old result alone.
 void BakeOne(const Job& job) {
+    const auto start = Clock::now();
     const fs::path fresh = job.out.parent_path() / ("fresh-" + job.out.filename().string());
     job.kind->bake(job.recipe.string(), fresh.string());
     fs::rename(fresh, job.out);
+    std::ofstream(job.stamp) << job.hash;
+    const std::chrono::duration<float> seconds = Clock::now() - start;
+    std::printf("%s/%s %.2f s\n", job.kind->folder, job.recipe.stem().c_str(), seconds.count());
 }
 }  // namespace
 
@@ -86,34 +136,23 @@ Bakery::Bakery(const std::string& artFolder, const std::string& outFolder)
     : artFolder(artFolder), outFolder(outFolder) {}
 
 Bakery::Outcome Bakery::Bake(const std::vector<std::string>& names) const {
-    std::atomic<int> baked = 0, unchanged = 0, mistakes = 0;
-    std::vector<Job> jobs;
-    std::vector<uint64_t> shared;
-    for (const Kind& kind : Kinds()) {
-        const uint64_t sharedHash = SharedHash(kind, artFolder);
-        fs::create_directories(fs::path(outFolder) / kind.outFolder);
-        for (const fs::path& recipe : FilesIn(fs::path(artFolder) / kind.folder)) {
-            const std::string name = recipe.stem().string();
-            if (!names.empty() && std::ranges::find(names, name) == names.end()) continue;
-            const fs::path out = fs::path(outFolder) / kind.outFolder / (name + kind.extension);
-            jobs.push_back({&kind, recipe, out, out.string() + ".stamp"});
-            shared.push_back(sharedHash);
-        }
+    std::vector<Job> jobs = FindJobs(artFolder, outFolder);
+    RejectTwins(jobs);
+    RemoveLeftovers(jobs, outFolder);
+    if (!names.empty()) {
+        std::erase_if(
+            jobs, [&](const Job& job) { return std::ranges::find(names, job.recipe.stem().string()) == names.end(); });
     }
+    std::atomic<int> baked = 0, unchanged = 0, mistakes = 0;
     Parallel(jobs.size(), [&](size_t i) {
         const Job& job = jobs[i];
-        const std::string stamp = Text(Mix(shared[i], ReadFile(job.recipe)));
-        if (fs::exists(job.out) && ReadFile(job.stamp) == stamp) {
+        if (fs::exists(job.out) && ReadFile(job.stamp) == job.hash) {
             unchanged++;
             return;
         }
-        const auto start = Clock::now();
         try {
             BakeOne(job);
-            std::ofstream(job.stamp) << stamp;
             baked++;
-            const std::chrono::duration<float> seconds = Clock::now() - start;
-            std::printf("%s/%s %.2f s\n", job.kind->folder, job.recipe.stem().c_str(), seconds.count());
         } catch (const RecipeMistake& mistake) {
             mistakes++;
             std::fprintf(stderr, "%s\n", mistake.what());

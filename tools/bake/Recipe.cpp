@@ -8,11 +8,12 @@
 #include "engine/core/Text.h"
 
 namespace {
-constexpr int LongestRun = 200'000'000;  // Lua instructions; more is a loop without end
+constexpr int LongestRun = 30'000'000;  // Lua instructions; more is a loop without end
 constexpr int DeepestTable = 16;
 
-void StopEndlessLoop(lua_State* lua, lua_Debug*) {
-    luaL_error(lua, "the recipe runs without end");
+void StopEndlessLoop(lua_State* lua, lua_Debug* place) {
+    lua_getinfo(lua, "Sl", place);
+    luaL_error(lua, "%s:%d: the recipe runs without end", place->short_src, place->currentline);
 }
 
 /// "file:line" of the innermost caller in the running file: shared words speak for the recipe that uses them.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "tools/bake/sound/Layer.h"
+#include "tools/bake/sound/SoundLayer.h"
 
 namespace {
 constexpr float Loudness = 0.17f;    // of the loudest stretch; the game's list sets the volumes
@@ -21,7 +21,7 @@ void Echo(Signal& signal, float seconds, float share) {
 }
 
 void PlaceInRoom(Signal& signal, float share, float size) {
-    Room room(size, 0.5f);
+    EchoRoom room(size, 0.5f);
     for (float& sample : signal) {
         room.Feed(sample);
         sample += room.left * share;
@@ -48,7 +48,7 @@ std::vector<Signal> MixEffect(const RecipeValue& layers, const RecipeValue& mix)
     for (const RecipeValue& recipe : layers.items) {
         const size_t take = recipe.Whole("take", 1);
         if (takes.size() < take) takes.resize(take);
-        const Layer layer(recipe);
+        const SoundLayer layer(recipe);
         Add(takes[take - 1], layer.Play({.seed = ++seed}), layer.at);
     }
     const float echo = mix.Number("echo"), room = mix.Number("room"), drive = mix.Number("drive");

@@ -11,13 +11,13 @@ void Add(Signal& sum, const Signal& part, float seconds) {
     for (size_t i = 0; i < part.size(); i++) sum[start + i] += part[i];
 }
 
-void Filter::Tune(float hertz, float sharpness) {
+void ToneFilter::Tune(float hertz, float sharpness) {
     g = std::tan(Pi * Clamp(hertz, 10, SampleRate * 0.45f) / SampleRate);
     damping = 1 / std::max(sharpness, 0.1f);
     scale = 1 / (1 + g * (g + damping));
 }
 
-void Filter::Feed(float in) {
+void ToneFilter::Feed(float in) {
     high = (in - memory2 - (g + damping) * memory1) * scale;
     band = g * high + memory1;
     low = g * band + memory2;
@@ -25,13 +25,14 @@ void Filter::Feed(float in) {
     memory2 = g * band + low;
 }
 
-Room::Room(float size, float damping) : feedback(0.55f + 0.33f * Clamp01(size)), damping(Clamp01(damping) * 0.7f) {
+EchoRoom::EchoRoom(float size, float damping)
+    : feedback(0.55f + 0.33f * Clamp01(size)), damping(Clamp01(damping) * 0.7f) {
     // Lengths without a common divisor, or the echoes would gather to a tone.
     constexpr float Lengths[] = {1031, 1327, 1523, 1871};
     for (int i = 0; i < 4; i++) lines[i].buffer.resize(static_cast<size_t>(Lengths[i] * (0.5f + Clamp01(size))));
 }
 
-void Room::Feed(float in) {
+void EchoRoom::Feed(float in) {
     float out[4], sum = 0;
     for (int i = 0; i < 4; i++) {
         Line& line = lines[i];
@@ -75,7 +76,7 @@ float HeardLoudness(const Signal& signal) {
 }
 
 void RemoveRumble(Signal& signal, float hertz) {
-    Filter filter;
+    ToneFilter filter;
     filter.Tune(hertz, 0.7f);
     for (float& sample : signal) {
         filter.Feed(sample);

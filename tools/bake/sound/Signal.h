@@ -25,7 +25,7 @@ private:
 };
 
 /// A filter whose edge may move at any time without a click.
-class Filter {
+class ToneFilter {
 public:
     /// `sharpness` above 0.7 lets the edge ring.
     void Tune(float hertz, float sharpness);
@@ -40,10 +40,10 @@ private:
 };
 
 /// A small stereo room made of four echoes that feed each other.
-class Room {
+class EchoRoom {
 public:
     /// `size` 0 to 1: from a closet to a hall; `damping` 0 to 1: how soon its highs are swallowed.
-    Room(float size, float damping);
+    EchoRoom(float size, float damping);
     void Feed(float in);
     float left = 0, right = 0;
 

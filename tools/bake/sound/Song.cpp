@@ -4,10 +4,10 @@
 #include <cmath>
 #include <map>
 
-#include "tools/bake/sound/Layer.h"
+#include "tools/bake/sound/SoundLayer.h"
 
 namespace {
-constexpr float Loudness = 0.16f;  // mean power of the whole loop
+constexpr float Loudness = 0.13f;  // mean power of the whole loop
 constexpr float Knee = 0.6f, Top = 0.89f;
 constexpr float LowestUseful = 45;    // Hz
 constexpr float PumpSeconds = 0.18f;  // how long a drum that pumps pushes the others down
@@ -15,7 +15,7 @@ constexpr int NumbersPerNote = 4;     // beat, pitch, beats held, loudness
 
 /// One instrument: its layers, its notes, and its place in the mix.
 struct Player {
-    std::vector<Layer> layers;
+    std::vector<SoundLayer> layers;
     std::vector<float> notes;
     float gain, pan, room, echo, duck;
     bool pumps;
@@ -37,7 +37,7 @@ struct Player {
 Signal Player::Play(float pitch, float seconds) const {
     Signal note;
     uint32_t seed = 0;
-    for (const Layer& layer : layers) {
+    for (const SoundLayer& layer : layers) {
         Add(note, layer.Play({.pitch = pitch, .seconds = seconds, .seed = ++seed}), layer.at);
     }
     return note;
@@ -50,12 +50,12 @@ public:
 
     void Pump(const Player& drum);
     void Add(const Player& player);
-    Loop Finish();
+    MusicLoop Finish();
 
 private:
     float framesPerBeat, echoBeats, echoes, roomSize;
     size_t length;
-    Loop loop;
+    MusicLoop loop;
     Signal toRoom, toEcho, pump;
 
     Signal PlayDry(const Player& player) const;
@@ -133,7 +133,7 @@ void Mixdown::AddEcho() {
 
 /// The room hears the loop twice, so that the end still rings in the beginning.
 void Mixdown::AddRoom() {
-    Room room(roomSize, 0.5f);
+    EchoRoom room(roomSize, 0.5f);
     for (float sample : toRoom) room.Feed(sample);
     for (size_t i = 0; i < length; i++) {
         room.Feed(toRoom[i]);
@@ -145,7 +145,7 @@ void Mixdown::AddRoom() {
 void Mixdown::Level() {
     double power = 0;
     for (Signal* side : {&loop.left, &loop.right}) {
-        Filter rumble;
+        ToneFilter rumble;
         rumble.Tune(LowestUseful, 0.7f);
         for (float sample : *side) rumble.Feed(sample);
         for (float& sample : *side) {
@@ -160,7 +160,7 @@ void Mixdown::Level() {
     }
 }
 
-Loop Mixdown::Finish() {
+MusicLoop Mixdown::Finish() {
     AddEcho();
     AddRoom();
     Level();
@@ -168,7 +168,7 @@ Loop Mixdown::Finish() {
 }
 }  // namespace
 
-Loop PlaySong(const RecipeValue& settings, const RecipeValue& instruments, float beats) {
+MusicLoop PlaySong(const RecipeValue& settings, const RecipeValue& instruments, float beats) {
     const std::vector<Player> players(instruments.items.begin(), instruments.items.end());
     Mixdown mixdown(settings, beats);
     for (const Player& player : players) {

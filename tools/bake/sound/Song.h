@@ -3,9 +3,9 @@
 #include "tools/bake/sound/Signal.h"
 
 /// A stretch of stereo whose end leads back into its beginning.
-struct Loop {
+struct MusicLoop {
     Signal left, right;
 };
 
 /// Plays all instruments' notes; what rings on past the last beat sounds at the first.
-Loop PlaySong(const RecipeValue& settings, const RecipeValue& instruments, float beats);
+MusicLoop PlaySong(const RecipeValue& settings, const RecipeValue& instruments, float beats);

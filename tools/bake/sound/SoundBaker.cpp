@@ -4,16 +4,16 @@
 #include <cmath>
 
 #include "engine/core/Text.h"
-#include "engine/sound/Wave.h"
+#include "engine/sound/Recording.h"
 #include "tools/bake/Recipe.h"
 #include "tools/bake/sound/Effect.h"
 #include "tools/bake/sound/Song.h"
 
 namespace {
-const std::string Words = PROJECT_FOLDER "/tools/bake/sound/words/";
+const std::string Words = PROJECT_FOLDER "/art/synth/";
 
-void Write(const Wave& wave, const std::string& out) {
-    if (!WriteWave(wave, out)) throw std::runtime_error(Text("can't write ", out));
+void Write(const Recording& recording, const std::string& out) {
+    if (!WriteRecording(recording, out)) throw std::runtime_error(Text("can't write ", out));
 }
 
 int16_t Whole(float sample) {
@@ -25,13 +25,13 @@ void BakeEffect(const std::string& recipe, const std::string& out) {
     Recipe script;
     for (const char* words : {"notes.lua", "effects.lua"}) script.Run(Words + words);
     script.Run(recipe);
-    Wave wave{.rate = SampleRate, .channels = 1};
+    Recording recording{.rate = SampleRate, .channels = 1};
     const std::vector<Signal> takes = MixEffect(script.Global("layers"), script.Global("mix"));
     for (const Signal& take : takes) {
-        if (takes.size() > 1) wave.takes.push_back(static_cast<int>(wave.samples.size()));
-        std::ranges::transform(take, std::back_inserter(wave.samples), Whole);
+        if (takes.size() > 1) recording.takes.push_back(static_cast<int>(recording.samples.size()));
+        std::ranges::transform(take, std::back_inserter(recording.samples), Whole);
     }
-    Write(wave, out);
+    Write(recording, out);
 }
 
 void BakeMusic(const std::string& recipe, const std::string& out) {
@@ -39,11 +39,11 @@ void BakeMusic(const std::string& recipe, const std::string& out) {
     for (const char* words : {"notes.lua", "music.lua"}) script.Run(Words + words);
     script.Run(recipe);
     const RecipeValue beats = script.Global("beats");
-    const Loop loop = PlaySong(script.Global("settings"), script.Global("instruments"), beats.AsNumber());
-    Wave wave{.rate = SampleRate, .channels = 2};
+    const MusicLoop loop = PlaySong(script.Global("settings"), script.Global("instruments"), beats.AsNumber());
+    Recording recording{.rate = SampleRate, .channels = 2};
     for (size_t i = 0; i < loop.left.size(); i++) {
-        wave.samples.push_back(Whole(loop.left[i]));
-        wave.samples.push_back(Whole(loop.right[i]));
+        recording.samples.push_back(Whole(loop.left[i]));
+        recording.samples.push_back(Whole(loop.right[i]));
     }
-    Write(wave, out);
+    Write(recording, out);
 }

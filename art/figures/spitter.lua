@@ -1,0 +1,52 @@
+-- A wet hunchback with eyes on stalks and a mouth like a bucket.
+figure(biped { leg = .60, torso = .44, hip = .12, shoulder = .20, arm = .60 })
+clay "#3aa99a"
+    ball("chest", 0, .10, -.06, .24, .25, .23)
+    ball("hips", 0, .06, 0, .16, .14, .14)
+    limb("arm", .075, .06)
+    limb("forearm", .062, .055)
+    ball("hand", 0, 0, 0, .085)
+    tube("hand", { .03, -.04, .05, .032,  .12, -.16, .08, .012 })
+    tube("hand", { .04, -.04, 0, .032,  .16, -.15, 0, .012 })
+    tube("hand", { .03, -.04, -.05, .032,  .12, -.16, -.08, .012 })
+    limb("thigh", .095, .08)
+    limb("shin", .078, .07)
+    ball("foot", 0, -.05, .09, .11, .05, .20)
+    tube("head", { 0, -.08, -.04, .13,  0, .06, .06, .12,  0, .22, .10, .13 })
+    ball("head", 0, .30, .13, .27, .20, .25)
+    ball("head", 0, .13, .24, .265, .14, .235)
+    ball("head", 0, .20, .34, .225, .11, .20, { cut = true, melt = .03 })
+    tube("head", { .15, .42, .08, .075,  .23, .60, .10, .05,  .25, .70, .14, .05 }, { both = true })
+clay("#c4f032", { glow = .75, gloss = 1, melt = .05 })      -- acid: in the mouth and in sacs on the back
+    ball("head", 0, .13, .28, .20, .075, .17)
+    ball("head", .07, .20, .33, .045)
+    ball("head", -.08, .19, .26, .035)
+    ball("chest", 0, .32, -.20, .19, .17, .17)
+    ball("chest", .19, .14, -.20, .14)
+    ball("chest", -.19, .16, -.20, .15)
+    ball("chest", 0, .04, -.28, .13)
+    tube("head", { .14, .10, .44, .04,  .15, 0, .48, .03,  .15, -.07, .48, .05 })
+clay "#1f6f78"                                              -- crest, spots, lip
+    tube("head", { 0, .50, -.02, .05,  0, .44, -.16, .06,  0, .30, -.22, .04 })
+    ball("chest", .1, .36, .05, .05, .03, .05)
+    ball("chest", -.15, .33, .02, .06, .03, .05)
+    tube("head", { -.20, .245, .32, .03,  0, .29, .40, .035,  .20, .245, .32, .03 })
+clay "#2a8c86"                                              -- heavy lids
+    ball("head", .26, .81, .12, .135, .115, .135, { turn = { 0, 0, -14 } })
+    ball("head", -.26, .79, .12, .115, .10, .12, { turn = { 0, 0, 14 } })
+    brick("head", 0, .70, .22, .6, .105, .2, { cut = true, melt = .01, turn = { -18, 0, 0 } })
+clay(boneWhite, { cell = .014, near = true })
+    for i = -2, 2 do
+        local z = .375 - .02 * i * i
+        tube("head", { i * .075, .225, z, .028,  i * .075, .155 + .015 * (i % 2), z + .01, .006 })
+    end
+clay "#7a5070"                                              -- shorts
+    ball("hips", 0, -.02, 0, .17, .11, .15)
+    tube("thigh", { 0, 0, 0, .11,  0, -.16, 0, .12 })
+    ring("hips", 0, .06, 0, .14, .035)
+clay("#fffbd8", { cell = .02, gloss = .8, dents = 0 })
+    ball("head", .26, .77, .15, .115)
+    ball("head", -.26, .76, .15, .095)
+clay("#20222e", { cell = .014, gloss = .9, dents = 0, soft = true })
+    ball("head", .25, .79, .245, .045, .05, .025)
+    ball("head", -.25, .78, .23, .036, .04, .02)

@@ -1,0 +1,2 @@
+-- A low block to step on.
+block(1, .55, 1)

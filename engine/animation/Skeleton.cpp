@@ -1,0 +1,108 @@
+#include "engine/animation/Skeleton.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float FarthestChestTurn = 70;  // degrees
+
+int FindBone(const Model& model, std::string_view name) {
+    const auto found = std::ranges::find(model.bones, name, &ModelBone::name);
+    return found == model.bones.end() ? -1 : int(found - model.bones.begin());
+}
+
+BonePose InModel(const Model& model, std::span<const BonePose> local, int bone) {
+    BonePose pose;
+    for (; bone >= 0; bone = model.bones[size_t(bone)].parent) pose = Skeleton::Combined(local[size_t(bone)], pose);
+    return pose;
+}
+
+/// Gives a bone a new turn in the model's space, by weight.
+void Turn(const Model& model, int bone, const Quat& inModel, float weight, std::vector<BonePose>& local) {
+    const Quat above = InModel(model, local, model.bones[size_t(bone)].parent).rotation;
+    BonePose& own = local[size_t(bone)];
+    own.rotation = Slerp(own.rotation, Inverse(above) * inModel, weight);
+}
+}  // namespace
+
+BonePose Skeleton::Combined(const BonePose& above, const BonePose& below) {
+    return {above.position + above.rotation * (above.scale * below.position), above.rotation * below.rotation,
+            above.scale * below.scale};
+}
+
+BonePose Skeleton::Blended(const BonePose& from, const BonePose& to, float share) {
+    return {Lerp(from.position, to.position, share), Slerp(from.rotation, to.rotation, share),
+            Lerp(from.scale, to.scale, share)};
+}
+
+void Skeleton::Rest(const Model& model, std::vector<BonePose>& pose) {
+    pose.clear();
+    for (const ModelBone& bone : model.bones) pose.push_back({bone.position, bone.rotation});
+}
+
+BonePose Skeleton::Sample(const Model& model, const Clip& clip, float time, int bone) {
+    const size_t bones = model.bones.size();
+    if (clip.frames <= 0) return {model.bones[size_t(bone)].position, model.bones[size_t(bone)].rotation};
+    const float place = Clamp(time * Clip::FramesPerSecond, 0, float(clip.frames - 1));
+    const size_t frame = size_t(place), next = std::min(frame + 1, size_t(clip.frames - 1));
+    return Blended(clip.poses[frame * bones + size_t(bone)], clip.poses[next * bones + size_t(bone)],
+                   place - float(frame));
+}
+
+void Skeleton::ToModel(const Model& model, std::span<const BonePose> local, std::vector<BonePose>& pose) {
+    pose.resize(local.size());
+    for (size_t i = 0; i < local.size(); i++) {
+        const int parent = model.bones[i].parent;
+        pose[i] = parent < 0 ? local[i] : Combined(pose[size_t(parent)], local[i]);
+    }
+}
+
+void Skeleton::LookWithChest(const Model& model, const Vec3& goal, float weight, std::vector<BonePose>& local) {
+    const int chest = FindBone(model, "chest");
+    if (chest < 0) return;
+    std::vector<BonePose> rest;
+    Rest(model, rest);
+    const BonePose now = InModel(model, local, chest);
+    const Quat sinceRest = now.rotation * Inverse(InModel(model, rest, chest).rotation);
+    const Quat turn = FromTo(sinceRest * Forward, goal - now.position);
+    Turn(model, chest, RotateTowards(NoTurn, turn, FarthestChestTurn) * now.rotation, weight, local);
+}
+
+void Skeleton::Reach(const Model& model, char side, const Vec3& goal, float weight, std::vector<BonePose>& local) {
+    const int upper = FindBone(model, std::string("arm") + side);
+    const int lower = FindBone(model, std::string("forearm") + side);
+    const int hand = FindBone(model, std::string("hand") + side);
+    if (upper < 0 || lower < 0 || hand < 0) return;
+    const BonePose shoulder = InModel(model, local, upper), elbow = InModel(model, local, lower),
+                   wrist = InModel(model, local, hand);
+    const float upperLength = Distance(shoulder.position, elbow.position);
+    const float lowerLength = Distance(elbow.position, wrist.position);
+    const Vec3 way = goal - shoulder.position;
+    const Vec3 straight = Normalize(way);
+    if (straight == Zero) return;
+
+    // The elbow stays on the side where the animation has it, and as far out as both lengths demand.
+    const float distance = Clamp(Length(way), std::abs(upperLength - lowerLength), upperLength + lowerLength);
+    const float along = (distance * distance + upperLength * upperLength - lowerLength * lowerLength) / (2 * distance);
+    const float aside = std::sqrt(std::max(upperLength * upperLength - along * along, 0.0f));
+    Vec3 out = Normalize(ProjectOnPlane(elbow.position - shoulder.position, straight));
+    if (out == Zero) out = Normalize(ProjectOnPlane({0, -1, -0.3f}, straight));
+    const Vec3 newElbow = shoulder.position + straight * along + out * aside;
+    const Vec3 newWrist = shoulder.position + straight * distance;
+    const Vec3 forearm = Normalize(newWrist - newElbow);
+
+    const Quat upperTurn = FromTo(elbow.position - shoulder.position, newElbow - shoulder.position);
+    const Quat lowerTurn = FromTo(wrist.position - elbow.position, forearm);
+    // What the hand holds looks along the forearm and stays upright.
+    const ModelPoint* grip = model.FindPoint(std::string("hand") + side);
+    const Quat handTurn = LookRotation(forearm) * Inverse(grip ? grip->rotation : NoTurn);
+
+    const std::vector<BonePose> animated(local);
+    Turn(model, upper, upperTurn * shoulder.rotation, 1, local);
+    Turn(model, lower, lowerTurn * elbow.rotation, 1, local);
+    Turn(model, hand, handTurn, 1, local);
+    for (const int bone : {upper, lower, hand}) {
+        BonePose& own = local[size_t(bone)];
+        own.rotation = Slerp(animated[size_t(bone)].rotation, own.rotation, weight);
+    }
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include <vector>
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+
+/// Finds the colliders near a place. The ground plan is cut into squares that repeat every 128 metres.
+class ColliderGrid {
+public:
+    struct Entry {
+        Vec3 low, high;  // bounds in the world
+        uint32_t layer;  // as a mask
+        bool isTrigger;
+        uint32_t seen;  // the last search that came by
+        Collider* collider;
+        Body* body;
+        Shape shape;
+        int firstX, firstZ, lastX, lastZ;  // squares that it lies on
+    };
+    const std::vector<Entry>& Entries() const { return entries; }
+
+    /// A collider is new, or was moved or changed.
+    const Entry& Refresh(Collider& collider);
+    void Remove(Collider& collider);
+
+    /// Calls `visit(const Entry&)` for all that may touch a box on its way along a line.
+    template <class Visit>
+    void Search(const Bounds& box, const Vec3& way, const Filter& filter, Visit&& visit);
+
+private:
+    static constexpr float SquareSize = 2;
+    static constexpr int Squares = 64;   // along each side
+    static constexpr int WideFrom = 24;  // squares in width and depth together: kept apart, asked by everyone
+
+    std::vector<Entry> entries;
+    std::vector<int> squares[Squares * Squares];  // places of entries
+    std::vector<int> wide;
+    uint32_t search = 0;
+
+    static int SquareAt(float meters) { return int(std::floor(meters / SquareSize)); }
+    static bool IsWide(const Entry& entry) {
+        return entry.lastX - entry.firstX + entry.lastZ - entry.firstZ >= WideFrom;
+    }
+    std::vector<int>& Square(int x, int z) { return squares[(z & (Squares - 1)) * Squares + (x & (Squares - 1))]; }
+    template <class Change>
+    void ForEachList(const Entry& entry, Change&& change);
+    void Link(int place);
+    void Unlink(int place);
+};
+
+template <class Visit>
+void ColliderGrid::Search(const Bounds& box, const Vec3& way, const Filter& filter, Visit&& visit) {
+    search++;
+    const Vec3 start = box.center, end = start + way;
+    const Vec3 low = glm::min(start, end) - box.extents, high = glm::max(start, end) + box.extents;
+    const auto ask = [&](Entry& entry) {
+        if (entry.seen == search) return;
+        entry.seen = search;
+        if (!(entry.layer & filter.layers) || (entry.isTrigger && !filter.triggers)) return;
+        if (entry.low.x > high.x || entry.high.x < low.x || entry.low.z > high.z || entry.high.z < low.z ||
+            entry.low.y > high.y || entry.high.y < low.y) {
+            return;
+        }
+        visit(std::as_const(entry));
+    };
+    if (high.x - low.x >= Squares * SquareSize || high.z - low.z >= Squares * SquareSize) {
+        for (Entry& entry : entries) ask(entry);
+        return;
+    }
+    for (const int place : wide) ask(entries[size_t(place)]);
+    // Row by row, only as far as the way crosses each.
+    const int lastRow = SquareAt(high.z);
+    for (int row = SquareAt(low.z); row <= lastRow; row++) {
+        float from = start.x, to = end.x;
+        if (way.z != 0) {
+            const float near = (float(row) * SquareSize - box.extents.z - start.z) / way.z;
+            const float far = (float(row + 1) * SquareSize + box.extents.z - start.z) / way.z;
+            from = start.x + way.x * Clamp01(near);
+            to = start.x + way.x * Clamp01(far);
+        }
+        const int last = SquareAt(std::max(from, to) + box.extents.x);
+        for (int x = SquareAt(std::min(from, to) - box.extents.x); x <= last; x++) {
+            for (const int place : Square(x, row)) ask(entries[size_t(place)]);
+        }
+    }
+}

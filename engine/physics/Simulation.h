@@ -1,0 +1,41 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/ColliderGrid.h"
+
+/// Lets bodies fall, push each other and stop at walls. Bullet does the sums; triggers and targets never reach it.
+class Simulation {
+public:
+    Simulation();
+    ~Simulation();
+
+    void Add(Body& body);
+    void Remove(Body& body);
+    /// The game may have moved the body's object: then the body goes there as well.
+    void Follow(Body& body);
+
+    /// A collider is new, or was moved or changed.
+    void Refresh(const Collider& collider, const Body* body, const Shape& shape);
+    void Remove(const Collider& collider);
+
+    void Step(const Vec3& gravity, ColliderGrid& grid);
+    /// Tells who began to touch whom in the last step.
+    void TellContacts();
+    /// Shows interpolated bodies between where they were a step ago (0) and where they are (1).
+    void Show(float fraction);
+
+private:
+    struct Wall;
+    struct Contact;
+    struct Room;
+    std::unique_ptr<Room> room;
+
+    void Stand(Wall& wall, const Collider& collider, const Shape& shape);
+    void Rebuild(SimulatedBody& one);
+    void Prepare(SimulatedBody& one, const Vec3& gravity);
+    void LookAhead(SimulatedBody& one, ColliderGrid& grid);
+    void Finish(SimulatedBody& one);
+    void CollectContacts();
+};

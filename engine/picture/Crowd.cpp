@@ -1,0 +1,198 @@
+#include "engine/picture/Crowd.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/picture/Light.h"
+
+namespace {
+constexpr float HeroShare = 3;        // a figure posed bone by bone is one that the eye follows
+constexpr float GroundShare = 0.12f;  // flat slabs need few triangles
+constexpr float MovingRoom = 1.35f;   // limbs reach out of the bounds at rest
+
+bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
+    const Vec4 clip = viewProjection * Vec4(center, 1);
+    for (int axis = 0; axis < 2; axis++) {
+        const Vec3 row(viewProjection[0][axis], viewProjection[1][axis], viewProjection[2][axis]);
+        const Vec3 last(viewProjection[0].w, viewProjection[1].w, viewProjection[2].w);
+        if (clip[axis] - clip.w > radius * Length(row - last) || -clip[axis] - clip.w > radius * Length(row + last))
+            return true;
+    }
+    return false;
+}
+
+uint64_t Key(const DrawnModel* model, int level, bool posed, bool outlined) {
+    return (reinterpret_cast<uintptr_t>(model) << 6) | uint64_t(level << 2) | uint64_t(posed << 1) | uint64_t(outlined);
+}
+
+bool HasOwnOutline(const Figure& figure) {
+    return figure.outline != OutlineMode::Thin && figure.outline != OutlineMode::None;
+}
+}  // namespace
+
+Crowd::~Crowd() {
+    glDeleteTextures(1, &framePoses);
+    glDeleteVertexArrays(1, &vertexArray);
+    glDeleteVertexArrays(1, &plainArray);
+    glDeleteBuffers(1, &square);
+}
+
+void Crowd::Begin(const Frame& frame) {
+    poseRows.assign(frame.figures.size(), 0);
+    size_t widest = 0;
+    int rows = 0;
+    for (const Figure& figure : frame.figures)
+        if (figure.model && figure.firstBone >= 0) widest = std::max(widest, figure.model->bones.size());
+    poseMatrices.clear();
+    for (size_t i = 0; i < frame.figures.size(); i++) {
+        const Figure& figure = frame.figures[i];
+        if (!figure.model || figure.firstBone < 0) continue;
+        const size_t end = std::min(size_t(figure.firstBone) + figure.model->bones.size(), frame.bones.size());
+        for (size_t bone = size_t(figure.firstBone); bone < end; bone++) poseMatrices.emplace_back(frame.bones[bone]);
+        poseRows[i] = rows++;
+        poseMatrices.resize(size_t(rows) * widest, MatrixRows(Mat4(1)));
+    }
+    if (!rows) return;
+    if (!framePoses) framePoses = MakePosePicture();
+    FillPosePicture(framePoses, poseMatrices, int(widest), rows);
+}
+
+void Crowd::Look(const Frame& frame, const View& view) {
+    instances.clear();
+    marked.clear();
+    inView = 0;
+    Collect(frame, view, Part::Ground);
+    Collect(frame, view, Part::Figures);
+    Collect(frame, view, Part::Shadows);
+    stream.Upload(instances);
+}
+
+void Crowd::Collect(const Frame& frame, const View& view, Part part) {
+    entries.clear();
+    batches[int(part)].clear();
+    for (const Figure& figure : frame.figures) {
+        if (!figure.model || !(view.layers >> figure.layer & 1)) continue;
+        if (part == Part::Shadows ? !figure.castsShadow || figure.ground : figure.ground != (part == Part::Ground))
+            continue;
+        const Vec3 center = TransformPoint(figure.matrix, figure.model->bounds.center);
+        const float scale =
+            std::max({Length(Vec3(figure.matrix[0])), Length(Vec3(figure.matrix[1])), Length(Vec3(figure.matrix[2]))});
+        const float radius = Length(figure.model->bounds.extents) * scale * MovingRoom;
+        // shadows fall into the view from figures that stand outside
+        if (Outside(view.viewProjection, center, part == Part::Shadows ? radius + 2.5f : radius)) continue;
+        const DrawnModel& model = models.Get(*figure.model);
+        const float size = radius * view.pixelAngle / std::max(Distance(center, view.eye), 0.1f);
+        const float share = figure.ground ? GroundShare : figure.firstBone >= 0 ? HeroShare : 1;
+        entries.push_back({0, &figure, &model, size * share, figure.level});
+    }
+    if (part == Part::Shadows) {
+        for (Entry& entry : entries) entry.level = entry.model->ShadowLevel();
+    } else {
+        inView += int(entries.size());
+        ShareTriangles(part == Part::Ground ? view.triangles / 10 : view.triangles);
+    }
+    for (Entry& entry : entries) {
+        entry.level = std::clamp(entry.level, 0, int(entry.model->levels.size()) - 1);
+        const bool outlined = entry.figure->outline == OutlineMode::Thin && part == Part::Figures;
+        entry.key = Key(entry.model, entry.level, entry.figure->firstBone >= 0, outlined);
+    }
+    std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return a.key < b.key; });
+    for (size_t i = 0; i < entries.size(); i++) {
+        const Entry& entry = entries[i];
+        const Batch alone{entry.model,         entry.level,           entry.figure->firstBone >= 0,
+                          bool(entry.key & 1), int(instances.size()), 1};
+        if (i == 0 || entries[i - 1].key != entry.key)
+            batches[int(part)].push_back(alone);
+        else
+            batches[int(part)].back().count++;
+        instances.push_back(Make(frame, entry, view.smoothClips));
+        if (part == Part::Figures && HasOwnOutline(*entry.figure)) marked.push_back({entry.figure, alone});
+    }
+}
+
+/// Large things get more; what a model cannot use goes to nobody, so the sum stays below the limit.
+void Crowd::ShareTriangles(int triangles) {
+    float sum = 0;
+    for (const Entry& entry : entries) sum += entry.weight;
+    for (Entry& entry : entries)
+        if (entry.level < 0) entry.level = entry.model->PickLevel(float(triangles) * entry.weight / sum);
+}
+
+Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry, bool smoothClips) const {
+    const Figure& figure = *entry.figure;
+    const ::Look& look = figure.look;
+    Instance made;
+    made.matrix = MatrixRows(figure.matrix);
+    if (figure.firstBone >= 0) {
+        const float row = float(poseRows[size_t(&figure - frame.figures.data())]);
+        made.pose = {row, row, 0};
+    } else {
+        const float row = entry.model->RowAt(figure.clip, figure.time);
+        const float whole = std::floor(row);
+        if (figure.nextClip >= 0 && figure.blend > 0) {
+            const float next = std::round(entry.model->RowAt(figure.nextClip, figure.nextTime));
+            made.pose = smoothClips           ? Vec3(std::round(row), next, figure.blend)
+                        : figure.blend > 0.5f ? Vec3(next, next, 0)
+                                              : Vec3(std::round(row), next, 0);
+        } else if (smoothClips) {
+            made.pose = {whole, float(entry.model->NextRow(figure.clip, int(whole))), row - whole};
+        } else {
+            made.pose = {std::round(row), 0, 0};
+        }
+    }
+    constexpr float FlashCover = 0.47f;  // full white would lose the shading
+    made.tint = Linear(look.color);
+    made.flash = Linear(look.flashColor) * look.flashIntensity;
+    made.flash.a = Clamp01(look.flashAmount) * FlashCover;
+    made.glow = Linear(look.glowColor) * look.glowColor.a;
+    made.glow.a = look.centerGlow;
+    made.enchanted = {look.gold, look.ice, look.shock, figure.ground ? 1 : 0};
+    return made;
+}
+
+void Crowd::Draw(const Batch& batch, Program& program) {
+    const DrawnModel::Level& level = batch.model->levels[size_t(batch.level)];
+    if (!level.triangles) return;
+    if (!vertexArray) glGenVertexArrays(1, &vertexArray);
+    glBindVertexArray(vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, level.vertices);
+    Attribute(0, 3, GL_FLOAT, false, PackedVertexSize, 0);
+    Attribute(1, 3, GL_BYTE, true, PackedVertexSize, 12);
+    Attribute(2, 4, GL_UNSIGNED_BYTE, true, PackedVertexSize, 16);
+    Attribute(3, 2, GL_UNSIGNED_BYTE, true, PackedVertexSize, 20);
+    Attribute(4, 4, GL_UNSIGNED_BYTE, false, PackedVertexSize, 24);
+    Attribute(5, 4, GL_UNSIGNED_BYTE, true, PackedVertexSize, 28);
+    stream.Bind();
+    const size_t start = size_t(batch.first) * sizeof(Instance);
+    for (int i = 0; i < 3; i++) Attribute(6 + i, 4, GL_FLOAT, false, sizeof(Instance), start + size_t(i) * 16, true);
+    Attribute(9, 3, GL_FLOAT, false, sizeof(Instance), start + offsetof(Instance, pose), true);
+    for (int i = 0; i < 4; i++)
+        Attribute(10 + i, 4, GL_FLOAT, false, sizeof(Instance), start + offsetof(Instance, tint) + size_t(i) * 16,
+                  true);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, level.indices);
+    if (batch.model->poses) program.Texture("poses", 2, batch.posed ? framePoses : batch.model->poses);
+    glDrawElementsInstanced(GL_TRIANGLES, level.triangles * 3, GL_UNSIGNED_INT, nullptr, batch.count);
+}
+
+int Crowd::DrawPlain(const Model* model) {
+    if (!plainArray) glGenVertexArrays(1, &plainArray);
+    glBindVertexArray(plainArray);
+    if (model) {
+        const DrawnModel::Level& level = models.Get(*model).levels[0];
+        glBindBuffer(GL_ARRAY_BUFFER, level.vertices);
+        Attribute(0, 3, GL_FLOAT, false, PackedVertexSize, 0);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, level.indices);
+        glDrawElements(GL_TRIANGLES, level.triangles * 3, GL_UNSIGNED_INT, nullptr);
+        return level.triangles;
+    }
+    if (!square) {
+        const Vec3 corners[] = {{-0.5f, 0, -0.5f}, {0.5f, 0, -0.5f}, {-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}};
+        glGenBuffers(1, &square);
+        glBindBuffer(GL_ARRAY_BUFFER, square);
+        glBufferData(GL_ARRAY_BUFFER, sizeof corners, corners, GL_STATIC_DRAW);
+    }
+    glBindBuffer(GL_ARRAY_BUFFER, square);
+    Attribute(0, 3, GL_FLOAT, false, sizeof(Vec3), 0);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    return 2;
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include <vector>
+
+#include "engine/picture/Frame.h"
+#include "engine/picture/ModelStore.h"
+
+/// Sorts the figures in view into draws: one for each model and level of detail.
+class Crowd {
+public:
+    enum class Part { Ground, Figures, Shadows };
+
+    struct Batch {
+        const DrawnModel* model;
+        int level;
+        bool posed;  // its poses come from the frame
+        bool outlined;
+        int first, count;  // instances
+    };
+    struct Instance {
+        MatrixRows matrix;
+        Vec3 pose;
+        Vec4 tint, flash, glow, enchanted;
+    };
+    struct View {
+        Mat4 viewProjection;
+        Vec3 eye;
+        uint32_t layers;
+        float pixelAngle;  // share of the view's height that a metre takes at a distance of one
+        int triangles;     // to be shared out
+        bool smoothClips;  // blends between frames of a clip
+    };
+
+    explicit Crowd(ModelStore& models) : models(models) {}
+    ~Crowd();
+
+    /// Reads what all cameras share: poses that came with the frame.
+    void Begin(const Frame& frame);
+    /// What one camera sees.
+    void Look(const Frame& frame, const View& view);
+    const std::vector<Batch>& Batches(Part part) const { return batches[int(part)]; }
+    /// Figures with an outline of their own, by their place in Frame::figures; each is a batch.
+    const std::vector<std::pair<const Figure*, Batch>>& Marked() const { return marked; }
+    void Draw(const Batch& batch, Program& program);
+    /// Only the shape of a model, or a flat square of one metre; says how many triangles that took.
+    int DrawPlain(const Model* model);
+    int FiguresInView() const { return inView; }
+
+private:
+    struct Entry {
+        uint64_t key;
+        const Figure* figure;
+        const DrawnModel* model;
+        float weight;  // share of the triangles
+        int level;
+    };
+
+    ModelStore& models;
+    GLuint framePoses = 0, vertexArray = 0, plainArray = 0, square = 0;
+    std::vector<int> poseRows;  // of each figure
+    std::vector<MatrixRows> poseMatrices;
+    std::vector<Entry> entries;
+    std::vector<Instance> instances;
+    std::vector<Batch> batches[3];
+    std::vector<std::pair<const Figure*, Batch>> marked;
+    Stream stream;
+    int inView = 0;
+
+    void ShareTriangles(int triangles);
+    void Collect(const Frame& frame, const View& view, Part part);
+    Instance Make(const Frame& frame, const Entry& entry, bool smoothClips) const;
+};

@@ -1,0 +1,86 @@
+#include "engine/picture/Font.h"
+
+#include <ft2build.h>
+
+#include FT_FREETYPE_H
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/picture/FontFile.h"
+
+namespace {
+constexpr char32_t Broken = 0xFFFD;
+constexpr float MissingAdvance = 0.5f;
+
+int BytesOf(unsigned char first) {
+    if (first < 0x80) return 1;
+    if (first >= 0xC2 && first < 0xE0) return 2;
+    if (first >= 0xE0 && first < 0xF0) return 3;
+    return first >= 0xF0 && first < 0xF5 ? 4 : 0;
+}
+}  // namespace
+
+std::u32string Letters(std::string_view utf8) {
+    std::u32string letters;
+    letters.reserve(utf8.size());
+    for (size_t i = 0; i < utf8.size();) {
+        const unsigned char first = static_cast<unsigned char>(utf8[i]);
+        const int bytes = BytesOf(first);
+        char32_t code = bytes == 1 ? first : first & (0xFF >> (bytes + 1));
+        int read = 1;
+        while (read < bytes && i + size_t(read) < utf8.size() && (utf8[i + size_t(read)] & 0xC0) == 0x80)
+            code = code << 6 | (utf8[i + size_t(read++)] & 0x3F);
+        letters += bytes && read == bytes ? code : Broken;
+        i += size_t(read);
+    }
+    return letters;
+}
+
+const Font& Font::Main() {
+    static const Font font;
+    return font;
+}
+
+Font::Font() {
+    FontFile file;
+    FT_Face face = file.Face();
+    if (!face) return;
+    const float unit = 1.0f / face->units_per_EM;
+    ascent = face->ascender * unit;
+    descent = -face->descender * unit;
+    lineHeight = face->height * unit;
+    common.assign(LastMeasured, MissingAdvance);
+    for (char32_t letter = 0; letter < LastMeasured; letter++) {
+        const FT_UInt glyph = FT_Get_Char_Index(face, letter);
+        if (glyph && FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE) == 0)
+            common[letter] = float(face->glyph->advance.x) * unit;
+    }
+}
+
+float Font::Advance(char32_t letter) const {
+    return letter < common.size() ? common[letter] : MissingAdvance;
+}
+
+Font::Run Font::Prepare(std::string_view utf8) const {
+    Run run;
+    for (char32_t letter : Letters(utf8)) {
+        run.letters.push_back({letter, {run.width, 0}});
+        run.width += Advance(letter);
+    }
+    return run;
+}
+
+Font::Run Font::PrepareCentred(std::string_view utf8) const {
+    Run run = Prepare(utf8);
+    constexpr float MiddleOfDigits = 0.35f;
+    for (Letter& letter : run.letters) letter.position -= Vec2(run.width / 2, MiddleOfDigits);
+    return run;
+}
+
+void Font::Add(Frame& frame, const Run& run, WorldText text) {
+    text.first = int(frame.letters.size());
+    text.count = int(run.letters.size());
+    frame.letters.insert(frame.letters.end(), run.letters.begin(), run.letters.end());
+    frame.texts.push_back(text);
+}

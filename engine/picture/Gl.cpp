@@ -1,0 +1,131 @@
+#include "engine/picture/Gl.h"
+
+#include "engine/core/Log.h"
+
+const Program::Slot& Program::Find(std::string_view name) {
+    auto found = slots.find(name);
+    if (found != slots.end()) return found->second;
+    const std::string text(name);
+    Slot slot{glGetUniformLocation(id, text.c_str()), GL_FLOAT_VEC4};
+    GLuint index = GL_INVALID_INDEX;
+    const char* wanted = text.c_str();
+    glGetUniformIndices(id, 1, &wanted, &index);
+    if (index != GL_INVALID_INDEX) {
+        GLint type = 0;
+        glGetActiveUniformsiv(id, 1, &index, GL_UNIFORM_TYPE, &type);
+        slot.type = GLenum(type);
+    }
+    return slots.emplace(text, slot).first->second;
+}
+
+void Program::Set(std::string_view name, float value) {
+    Set(name, Vec4(value, 0, 0, 0));
+}
+
+void Program::Set(std::string_view name, const Vec2& value) {
+    Set(name, Vec4(value, 0, 0));
+}
+
+void Program::Set(std::string_view name, const Vec4& value) {
+    Set(name, &value, 1);
+}
+
+void Program::Set(std::string_view name, const Vec4* values, int count) {
+    const Slot& slot = Find(name);
+    if (slot.place < 0) return;
+    const float* numbers = &values->x;
+    switch (slot.type) {
+        case GL_FLOAT:
+            return glUniform1f(slot.place, numbers[0]);
+        case GL_INT:
+            return glUniform1i(slot.place, int(numbers[0]));
+        case GL_FLOAT_VEC2:
+            return glUniform2f(slot.place, numbers[0], numbers[1]);
+        case GL_FLOAT_VEC3:
+            return glUniform3f(slot.place, numbers[0], numbers[1], numbers[2]);
+        default:
+            return glUniform4fv(slot.place, count, numbers);
+    }
+}
+
+void Program::Texture(std::string_view name, int unit, GLuint texture, GLenum kind) {
+    const Slot& slot = Find(name);
+    if (slot.place < 0) return;
+    glActiveTexture(GLenum(GL_TEXTURE0 + unit));
+    glBindTexture(kind, texture);
+    glUniform1i(slot.place, unit);
+}
+
+bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth) {
+    if (frames[0] && width == newWidth && height == newHeight && format == newFormat && kind == newDepth) return false;
+    Free();
+    width = newWidth;
+    height = newHeight;
+    format = newFormat;
+    kind = newDepth;
+    auto texture = [&](GLenum storage, GLint filter) {
+        GLuint id = 0;
+        glGenTextures(1, &id);
+        glBindTexture(GL_TEXTURE_2D, id);
+        glTexStorage2D(GL_TEXTURE_2D, 1, storage, width, height);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        return id;
+    };
+    glActiveTexture(GL_TEXTURE0);
+    if (kind != Depth::Only) color = texture(format, GL_LINEAR);
+    if (kind == Depth::Own) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
+    if (kind == Depth::Only) {
+        depth = texture(GL_DEPTH_COMPONENT24, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    }
+    glGenFramebuffers(2, frames);
+    for (int i = 0; i < 2; i++) {
+        glBindFramebuffer(GL_FRAMEBUFFER, frames[i]);
+        if (color) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, color, 0);
+        if (depth && i == 0)
+            glFramebufferTexture2D(GL_FRAMEBUFFER,
+                                   kind == Depth::Only ? GL_DEPTH_ATTACHMENT : GL_DEPTH_STENCIL_ATTACHMENT,
+                                   GL_TEXTURE_2D, depth, 0);
+        if (kind == Depth::Only) break;
+    }
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+        Log::Error("cannot draw into a texture of ", width, " x ", height);
+    return true;
+}
+
+void Target::Free() {
+    if (frames[0]) glDeleteFramebuffers(2, frames);
+    if (color) glDeleteTextures(1, &color);
+    if (depth) glDeleteTextures(1, &depth);
+    frames[0] = frames[1] = color = depth = 0;
+}
+
+void Target::Bind() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
+    glViewport(0, 0, width, height);
+}
+
+void Target::BindColor() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, frames[1]);
+    glViewport(0, 0, width, height);
+}
+
+void Stream::Upload(const void* data, size_t bytes) {
+    Bind();
+    glBufferData(kind, GLsizeiptr(bytes), data, GL_STREAM_DRAW);
+}
+
+void Stream::Bind() {
+    if (!id) glGenBuffers(1, &id);
+    glBindBuffer(kind, id);
+}
+
+void Attribute(int place, int numbers, GLenum type, bool normalized, int stride, size_t offset, bool perInstance) {
+    const GLuint index = GLuint(place);
+    glEnableVertexAttribArray(index);
+    glVertexAttribPointer(index, numbers, type, normalized, stride, reinterpret_cast<const void*>(offset));
+    glVertexAttribDivisor(index, perInstance ? 1 : 0);
+}

@@ -1,0 +1,86 @@
+#pragma once
+// Small owners of what lives on the graphics side; only the renderer's own files include this.
+#include <GLES3/gl3.h>
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "engine/core/Math.h"
+
+/// A linked pair of shaders whose values are set by name.
+class Program {
+public:
+    Program(GLuint id, bool standsIn) : id(id), standsIn(standsIn) {}
+    ~Program() { glDeleteProgram(id); }
+    Program(const Program&) = delete;
+
+    void Use() const { glUseProgram(id); }
+    bool StandsIn() const { return standsIn; }
+    void Set(std::string_view name, float value);
+    void Set(std::string_view name, const Vec2& value);
+    void Set(std::string_view name, const Vec4& value);
+    void Set(std::string_view name, const Vec4* values, int count);
+    void Texture(std::string_view name, int unit, GLuint texture, GLenum kind = GL_TEXTURE_2D);
+
+private:
+    struct Slot {
+        GLint place;
+        GLenum type;
+    };
+
+    GLuint id;
+    bool standsIn;
+    std::map<std::string, Slot, std::less<>> slots;
+
+    const Slot& Find(std::string_view name);
+};
+
+/// Something to draw into, with an optional depth that shaders can read.
+class Target {
+public:
+    enum class Depth { None, Own, Only };
+
+    int width = 0, height = 0;
+    GLuint color = 0, depth = 0;
+
+    Target() = default;
+    ~Target() { Free(); }
+    Target(const Target&) = delete;
+
+    /// Does nothing if it already has this shape. Says whether anything was made anew.
+    bool Make(int newWidth, int newHeight, GLenum format, Depth newDepth);
+    void Free();
+    void Bind() const;
+    /// Without its depth, so that a shader may read that meanwhile.
+    void BindColor() const;
+
+private:
+    GLuint frames[2] = {0, 0};
+    GLenum format = 0;
+    Depth kind = Depth::None;
+};
+
+/// Vertices that are made anew for each frame.
+class Stream {
+public:
+    explicit Stream(GLenum kind = GL_ARRAY_BUFFER) : kind(kind) {}
+    ~Stream() { glDeleteBuffers(1, &id); }
+    Stream(const Stream&) = delete;
+
+    template <class List>
+    void Upload(const List& list) {
+        Upload(list.data(), list.size() * sizeof(list[0]));
+    }
+    void Upload(const void* data, size_t bytes);
+    void Bind();
+
+private:
+    GLenum kind;
+    GLuint id = 0;
+};
+
+/// One attribute of a vertex or instance.
+void Attribute(int place, int numbers, GLenum type, bool normalized, int stride, size_t offset,
+               bool perInstance = false);

@@ -1,0 +1,18 @@
+#pragma once
+#include <memory>
+
+struct SDL_Window;
+
+/// The connection to the graphics driver; made on one thread, then used on the renderer's.
+class GlContext {
+public:
+    static std::unique_ptr<GlContext> ForWindow(SDL_Window* window);
+    /// Needs no display at all.
+    static std::unique_ptr<GlContext> OffScreen();
+    virtual ~GlContext() = default;
+
+    /// Makes it the calling thread's own.
+    virtual bool Enter() = 0;
+    virtual void Leave() = 0;
+    virtual void Show() = 0;
+};

@@ -1,0 +1,230 @@
+#include "engine/picture/Renderer.h"
+
+#include <png.h>
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <cstdio>
+#include <cstring>
+#include <mutex>
+#include <thread>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
+#include "engine/core/Log.h"
+#include "engine/picture/GlContext.h"
+#include "engine/picture/Painter.h"
+
+namespace {
+/// Software drivers ask for large blocks in each frame; giving them back to the system costs more than drawing.
+void KeepLargeBlocks() {
+#ifdef __GLIBC__
+    constexpr int Large = 256 << 20;
+    mallopt(M_MMAP_THRESHOLD, Large);
+    mallopt(M_TRIM_THRESHOLD, Large);
+    mallopt(M_TOP_PAD, 64 << 20);
+#endif
+}
+
+bool DrawsInSoftware() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!name) return true;
+    for (const char* known : {"llvmpipe", "softpipe", "SwiftShader"})
+        if (std::strstr(name, known)) return true;
+    return false;
+}
+
+/// Passes frames from the game's thread to one that owns the graphics context.
+class ThreadedRenderer : public Renderer {
+public:
+    ThreadedRenderer(std::unique_ptr<GlContext> context, bool inWindow, int width, int height)
+        : context(std::move(context)), inWindow(inWindow), width(width), height(height) {
+        filling = &frames[0];
+        spare = &frames[1];
+        shown = &frames[2];
+        thread = std::thread([this] { Run(); });
+    }
+    ~ThreadedRenderer() override {
+        {
+            std::lock_guard lock(mutex);
+            quits = true;
+        }
+        changed.notify_all();
+        thread.join();
+    }
+
+    Frame& Begin() override {
+        filling->Clear();
+        filling->width = width;
+        filling->height = height;
+        return *filling;
+    }
+
+    void Submit() override {
+        std::unique_lock lock(mutex);
+        if (!inWindow) changed.wait(lock, [this] { return !waiting || quits; });
+        std::swap(filling, spare);
+        waiting = true;
+        lock.unlock();
+        changed.notify_all();
+    }
+
+    Image ReadPixels() override {
+        std::unique_lock lock(mutex);
+        wantsImage = true;
+        changed.notify_all();
+        changed.wait(lock, [this] { return !wantsImage; });
+        return std::move(image);
+    }
+
+    void Resize(int newWidth, int newHeight) override {
+        width = std::max(newWidth, 1);
+        height = std::max(newHeight, 1);
+    }
+
+    void SetQuality(int step) override {
+        std::lock_guard lock(mutex);
+        wantedQuality = step;
+        qualityChanged = true;
+    }
+
+    Cost LastCost() const override {
+        std::lock_guard lock(mutex);
+        return cost;
+    }
+
+private:
+    std::unique_ptr<GlContext> context;
+    const bool inWindow;
+    int width, height;
+
+    Frame frames[3];
+    Frame* filling;  // by the game
+    Frame* spare;    // handed over and waiting, or free
+    Frame* shown;    // by the drawing thread
+
+    mutable std::mutex mutex;
+    std::condition_variable changed;
+    bool waiting = false, quits = false, wantsImage = false, qualityChanged = false;
+    int wantedQuality = -1;
+    Image image;
+    Cost cost;
+    std::thread thread;
+
+    void Run();
+    void DrawShown(Painter& painter, Target& screen, Quality& quality);
+    void ReadImage(Painter& painter, Target& screen, const Quality& quality);
+    bool StartsDrawing(Quality& quality);
+};
+
+void ThreadedRenderer::Run() {
+    if (!context->Enter()) {
+        std::unique_lock lock(mutex);
+        // without a picture the game still runs on
+        while (!quits) {
+            waiting = wantsImage = false;
+            changed.notify_all();
+            changed.wait(lock, [this] { return waiting || wantsImage || quits; });
+        }
+        return;
+    }
+    {
+        Quality quality(DrawsInSoftware() ? Quality::Software : Quality::Best);
+        Painter painter;
+        Target screen;
+        std::unique_lock lock(mutex);
+        while (true) {
+            changed.wait(lock, [this] { return waiting || wantsImage || quits; });
+            if (quits) break;
+            if (qualityChanged) {
+                if (wantedQuality < 0)
+                    quality.Free();
+                else
+                    quality.Fix(wantedQuality);
+                qualityChanged = false;
+            }
+            if (waiting) {
+                std::swap(spare, shown);
+                waiting = false;
+                lock.unlock();
+                changed.notify_all();
+                DrawShown(painter, screen, quality);
+                lock.lock();
+            } else {
+                lock.unlock();
+                ReadImage(painter, screen, quality);
+                lock.lock();
+                wantsImage = false;
+                changed.notify_all();
+            }
+        }
+    }
+    context->Leave();
+}
+
+void ThreadedRenderer::DrawShown(Painter& painter, Target& screen, Quality& quality) {
+    const auto start = std::chrono::steady_clock::now();
+    if (!inWindow) screen.Make(shown->width, shown->height, GL_RGBA8, Target::Depth::None);
+    painter.Paint(*shown, quality.Settings(), inWindow ? nullptr : &screen);
+    if (inWindow)
+        context->Show();
+    else
+        glFlush();
+    const float seconds = std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count();
+    const int step = quality.Current();
+    quality.Took(seconds);
+    const Painter::Cost& painted = painter.LastCost();
+    std::lock_guard lock(mutex);
+    cost = {painted.triangles, painted.draws, painted.figures, seconds, step};
+}
+
+void ThreadedRenderer::ReadImage(Painter& painter, Target& screen, const Quality& quality) {
+    if (inWindow) {
+        // what was shown is gone; it is drawn once more to where it can be read
+        screen.Make(shown->width, shown->height, GL_RGBA8, Target::Depth::None);
+        shown->blits.clear();
+        painter.Paint(*shown, quality.Settings(), &screen);
+    }
+    if (!screen.color) return;
+    screen.Bind();
+    image.width = screen.width;
+    image.height = screen.height;
+    const size_t row = size_t(image.width) * 4;
+    std::vector<uint8_t> upsideDown(row * size_t(image.height));
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.data());
+    image.pixels.resize(upsideDown.size());
+    for (size_t y = 0; y < size_t(image.height); y++)
+        std::memcpy(&image.pixels[y * row], &upsideDown[(size_t(image.height) - 1 - y) * row], row);
+}
+}  // namespace
+
+std::unique_ptr<Renderer> Renderer::ForWindow(SDL_Window* window) {
+    KeepLargeBlocks();
+    std::unique_ptr<GlContext> context = GlContext::ForWindow(window);
+    if (!context) return nullptr;
+    return std::make_unique<ThreadedRenderer>(std::move(context), true, 1280, 720);
+}
+
+std::unique_ptr<Renderer> Renderer::OffScreen(int width, int height) {
+    KeepLargeBlocks();
+    std::unique_ptr<GlContext> context = GlContext::OffScreen();
+    if (!context) return nullptr;
+    return std::make_unique<ThreadedRenderer>(std::move(context), false, width, height);
+}
+
+bool Renderer::WritePng(const Image& image, const std::string& file) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    png.width = png_uint_32(image.width);
+    png.height = png_uint_32(image.height);
+    png.format = PNG_FORMAT_RGB;
+    std::vector<uint8_t> pixels;
+    pixels.reserve(size_t(image.width) * size_t(image.height) * 3);
+    for (size_t i = 0; i + 3 < image.pixels.size(); i += 4)
+        pixels.insert(pixels.end(), &image.pixels[i], &image.pixels[i] + 3);
+    if (!pixels.empty() && png_image_write_to_file(&png, file.c_str(), 0, pixels.data(), 0, nullptr)) return true;
+    Log::Error("picture ", file, " cannot be written: ", pixels.empty() ? "it is empty" : png.message);
+    return false;
+}

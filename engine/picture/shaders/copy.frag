@@ -1,0 +1,7 @@
+uniform sampler2D _MainTex;
+in vec2 uv;
+out vec4 color;
+
+void main() {
+    color = texture(_MainTex, uv);
+}

@@ -1,0 +1,8 @@
+// One triangle that covers everything.
+out vec2 uv;
+
+void main() {
+    vec2 corner = vec2((gl_VertexID & 1) * 4 - 1, (gl_VertexID & 2) * 2 - 1);
+    uv = corner * 0.5 + 0.5;
+    gl_Position = vec4(corner, 0, 1);
+}

@@ -1,0 +1,35 @@
+// How much of the sun reaches a place: shadows of figures, and of clouds towards the edges of the view.
+uniform highp sampler2DShadow shadowMap;
+uniform sampler2D cloudMap;
+
+float CloudLight(vec2 sunPlace) {
+    float cloud = texture(cloudMap, sunPlace * cloudPlace.x + cloudPlace.yz).r;
+    float away = distance(sunPlace, heart.xy) * heart.z;
+    cloud = smoothstep(0.34, 0.56, cloud * 0.7 + smoothstep(6.5, 2.0, away) * 0.45 - smoothstep(4.5, 9.0, away) * 0.12);
+    return 1.0 - shadows.z * (1.0 - cloud);
+}
+
+float Sunlight(vec3 sunPlace, float bias) {
+    float depth = sunPlace.z - bias;
+#if SHADOW_TAPS == 0
+    float light = 1.0;
+#elif SHADOW_TAPS == 1
+    float light = texture(shadowMap, vec3(sunPlace.xy, depth));
+#elif SHADOW_TAPS == 4
+    float r = shadows.x * 0.75;
+    float light = 0.25 * (texture(shadowMap, vec3(sunPlace.xy + vec2(r, r * 0.4), depth)) +
+                          texture(shadowMap, vec3(sunPlace.xy + vec2(-r * 0.4, r), depth)) +
+                          texture(shadowMap, vec3(sunPlace.xy + vec2(-r, -r * 0.4), depth)) +
+                          texture(shadowMap, vec3(sunPlace.xy + vec2(r * 0.4, -r), depth)));
+#else
+    float light = 0.0;
+    float turn = 6.283 * fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584))));
+    for (int i = 0; i < SHADOW_TAPS; i++) {
+        float angle = turn + float(i) * 2.39996;
+        float r = sqrt((float(i) + 0.5) / float(SHADOW_TAPS)) * shadows.w * shadows.x;
+        light += texture(shadowMap, vec3(sunPlace.xy + vec2(cos(angle), sin(angle)) * r, depth));
+    }
+    light /= float(SHADOW_TAPS);
+#endif
+    return mix(1.0, light, shadows.y) * CloudLight(sunPlace.xy);
+}

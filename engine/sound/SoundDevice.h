@@ -1,0 +1,17 @@
+#pragma once
+#include <memory>
+#include <string>
+
+/// This machine's speakers. Plays what `Sound` was asked for on a thread of its own; without a device all is quiet.
+class SoundDevice {
+public:
+    explicit SoundDevice(std::string bakedFolder = BAKED_FOLDER);
+    ~SoundDevice();
+
+    /// Hands over the frame that `Sound::Advance` ended.
+    void Update();
+
+private:
+    struct Worker;
+    std::unique_ptr<Worker> worker;
+};

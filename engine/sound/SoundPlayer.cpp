@@ -1,0 +1,159 @@
+#include "engine/sound/SoundPlayer.h"
+
+#include <AL/al.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Log.h"
+#include "engine/sound/Recording.h"
+
+namespace {
+// Leaves room above the usual loudness for a horde, which plays at 2.5.
+constexpr float MusicHeadroom = 0.55f, EffectsHeadroom = 1;
+constexpr float LowestPitch = 0.05f, HighestPitch = 8;
+constexpr float ShortestFade = 0.02f;
+
+unsigned NewSource() {
+    unsigned source = 0;
+    alGenSources(1, &source);
+    // Places are worked out before: the device only hears left and right.
+    alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
+    alSourcef(source, AL_ROLLOFF_FACTOR, 0);
+    alSourcef(source, AL_MAX_GAIN, 10);
+    return source;
+}
+
+bool IsPlaying(unsigned source) {
+    int state = 0;
+    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    return state == AL_PLAYING;
+}
+
+void SetPitch(unsigned source, float pitch) {
+    alSourcef(source, AL_PITCH, Clamp(pitch, LowestPitch, HighestPitch));
+}
+
+unsigned NewBuffer(const Recording& recording, size_t first, size_t end) {
+    unsigned buffer = 0;
+    alGenBuffers(1, &buffer);
+    const auto format = recording.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
+    alBufferData(buffer, format, &recording.samples[first], static_cast<ALsizei>((end - first) * 2), recording.rate);
+    return buffer;
+}
+
+/// What one hears in place of a sound that isn't there.
+Recording Blip() {
+    constexpr int Length = 3000;
+    Recording recording;
+    for (int i = 0; i < Length; i++) {
+        const float fade = std::sin(Pi * i / Length);
+        recording.samples.push_back(static_cast<int16_t>(8000 * fade * std::sin(2 * Pi * 880 * i / recording.rate)));
+    }
+    return recording;
+}
+}  // namespace
+
+SoundPlayer::SoundPlayer(std::string bakedFolder) : bakedFolder(std::move(bakedFolder)), voices(VoiceCount) {
+    for (Voice& voice : voices) voice.source = NewSource();
+}
+
+SoundPlayer::~SoundPlayer() {
+    for (Voice& voice : voices) alDeleteSources(1, &voice.source);
+    for (LoopVoice& loop : loops) {
+        alDeleteSources(1, &loop.source);
+        alDeleteBuffers(1, &loop.buffer);
+    }
+    for (auto& [name, buffers] : takes) alDeleteBuffers(static_cast<ALsizei>(buffers.size()), buffers.data());
+}
+
+void SoundPlayer::Play(std::span<const SoundRequest> requests, const SoundMixer& mixer, const SoundMusic& music,
+                       float seconds) {
+    const bool filtersMoved = filters.Set(mixer);
+    for (const Voice& voice : voices) {
+        SetPitch(voice.source, voice.pitch * mixer.effectsPitch);
+        if (filtersMoved) filters.ApplyTo(voice.source);
+    }
+    for (const SoundRequest& request : requests) Start(request, mixer);
+    if (music.start != musicStart) ChangeMusic(music);
+    FadeMusic(mixer, seconds);
+    for (const LoopVoice& loop : loops) filters.ApplyTo(loop.source);
+}
+
+void SoundPlayer::Start(const SoundRequest& request, const SoundMixer& mixer) {
+    const float gain = request.gain * mixer.effectsVolume * EffectsHeadroom;
+    if (gain <= 0) return;
+    const std::vector<unsigned>& buffers = TakesOf(request.sound);
+    Voice* voice = FindVoice(gain);
+    if (!voice) return;
+    voice->gain = gain;
+    voice->pitch = request.pitch;
+    alSourceStop(voice->source);
+    const size_t take = std::min(static_cast<size_t>(request.take * buffers.size()), buffers.size() - 1);
+    alSourcei(voice->source, AL_BUFFER, static_cast<ALint>(buffers[take]));
+    alSourcef(voice->source, AL_GAIN, gain);
+    SetPitch(voice->source, request.pitch * mixer.effectsPitch);
+    alSource3f(voice->source, AL_POSITION, request.pan, 0, -std::sqrt(1 - request.pan * request.pan));
+    alSourcePlay(voice->source);
+}
+
+/// A voice that is free, else the quietest if it is quieter than the newcomer.
+SoundPlayer::Voice* SoundPlayer::FindVoice(float gain) {
+    for (Voice& voice : voices) {
+        if (!IsPlaying(voice.source)) return &voice;
+    }
+    Voice& quietest = *std::ranges::min_element(voices, {}, &Voice::gain);
+    return quietest.gain <= gain ? &quietest : nullptr;
+}
+
+const std::vector<unsigned>& SoundPlayer::TakesOf(std::string_view sound) {
+    const auto known = takes.find(sound);
+    if (known != takes.end()) return known->second;
+    std::vector<unsigned>& buffers = takes[std::string(sound)];
+    std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/sounds/", sound, ".wav"));
+    if (!recording) {
+        Log::Error("There is no sound called ", sound);
+        recording = Blip();
+    }
+    if (recording->takes.empty()) recording->takes = {0};
+    for (size_t i = 0; i < recording->takes.size(); i++) {
+        const size_t first = std::clamp<size_t>(recording->takes[i], 0, recording->samples.size() - 1);
+        const bool isLast = i + 1 == recording->takes.size();
+        const size_t end = isLast ? recording->samples.size()
+                                  : std::clamp<size_t>(recording->takes[i + 1], first + 1, recording->samples.size());
+        buffers.push_back(NewBuffer(*recording, first, end));
+    }
+    return buffers;
+}
+
+void SoundPlayer::ChangeMusic(const SoundMusic& music) {
+    musicStart = music.start;
+    const float change = 1 / std::max(music.fadeSeconds, ShortestFade);
+    for (LoopVoice& loop : loops) loop.change = -change;
+    if (music.sound.empty()) return;
+    const std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/music/", music.sound, ".wav"));
+    if (!recording) return Log::Error("There is no music called ", music.sound);
+    LoopVoice loop{
+        .source = NewSource(), .buffer = NewBuffer(*recording, 0, recording->samples.size()), .change = change};
+    alSourcei(loop.source, AL_BUFFER, static_cast<ALint>(loop.buffer));
+    alSourcei(loop.source, AL_LOOPING, AL_TRUE);
+    alSourcef(loop.source, AL_GAIN, 0);
+    alSourcePlay(loop.source);
+    loops.push_back(loop);
+}
+
+void SoundPlayer::FadeMusic(const SoundMixer& mixer, float seconds) {
+    for (LoopVoice& loop : loops) {
+        loop.level = Clamp01(loop.level + loop.change * seconds);
+        // Along a sine two loops that cross keep their loudness.
+        const float fade = std::sin(loop.level * Pi / 2);
+        alSourcef(loop.source, AL_GAIN, fade * std::max(mixer.musicVolume, 0.0f) * MusicHeadroom);
+        SetPitch(loop.source, mixer.musicPitch);
+    }
+    std::erase_if(loops, [](const LoopVoice& loop) {
+        if (loop.level > 0 || loop.change > 0) return false;
+        alDeleteSources(1, &loop.source);
+        alDeleteBuffers(1, &loop.buffer);
+        return true;
+    });
+}

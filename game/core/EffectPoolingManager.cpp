@@ -1,0 +1,102 @@
+#include "game/core/EffectPoolingManager.h"
+
+#include "engine/files/Csv.h"
+#include "game/core/MiniPoolableObject.h"
+
+namespace {
+constexpr float TimeFromFlashToEnemy = 0.4f;
+constexpr float WarningScale = 0.5f;
+
+Object& BuildEffect(const std::string& name, float lifeTime) {
+    Object& effect = Object::Create(name);
+    effect.Add<MiniPoolableObject>().LifeTime = lifeTime;
+    return effect;
+}
+
+EffectPool HitEffectOf(ProjectileType weapon) {
+    switch (weapon) {
+        case ProjectileType::Blaster:
+            return EffectPool::blaster_HitEffect_Pool;
+        case ProjectileType::Rocket:
+            return EffectPool::rocketLauncher_HitEffect_Pool;
+        case ProjectileType::Axe:
+        case ProjectileType::Guardian:
+        case ProjectileType::Fist:
+            return EffectPool::fist_HitEffect_Pool;
+        case ProjectileType::Shuriken:
+            return EffectPool::shuriken_HitEffect_Pool;
+        case ProjectileType::Lightning:
+            return EffectPool::lightningChain_HitEffect_Pool;
+        case ProjectileType::Sword:
+            return EffectPool::swordHit_Effect_Pool;
+        case ProjectileType::InfernoCannon:
+            return EffectPool::infernoCannon_HitEffect_Pool;
+        default:
+            return EffectPool::pistol_ShotGun_SMG_HitEffect_Pool;
+    }
+}
+}  // namespace
+
+Object& EffectPoolingManager::Build() {
+    Object& object = Object::Create("EffectPoolingManager");
+    auto& manager = object.Add<EffectPoolingManager>();
+    const Csv table = Csv::Load("effects.csv");
+    for (int row = 0; row < table.RowCount(); row++) {
+        const std::string& name = table.Cell(row, "effect");
+        const auto effect = MemberNamed<EffectPool>(name);
+        if (!effect) {
+            table.Complain(row, "effect", "is no known effect");
+            continue;
+        }
+        const float lifeTime = table.Real(row, "lifeTime");
+        auto& pooler = object.CreateChild(name).Add<MiniObjectPooler>();
+        pooler.GameObjectToPool = {name, [name, lifeTime]() -> Object& { return BuildEffect(name, lifeTime); }};
+        pooler.PoolSize = table.Whole(row, "copies", pooler.PoolSize);
+        manager.pools[size_t(*effect)] = pooler;
+    }
+    return object;
+}
+
+Object* EffectPoolingManager::Spawn(EffectPool effect) const {
+    MiniObjectPooler* pooler = pools[size_t(effect)];
+    return pooler ? pooler->GetPooledGameObject() : nullptr;
+}
+
+Object* EffectPoolingManager::SpawnAt(EffectPool effect, const Vec3& position) const {
+    Object* object = Spawn(effect);
+    if (object) object->transform.SetPosition(position);
+    return object;
+}
+
+Object* EffectPoolingManager::SpawnBulletHitEffect(ProjectileType weapon) const {
+    return Spawn(HitEffectOf(weapon));
+}
+
+Object* EffectPoolingManager::SpawnMolotov_Default(const Vec3& position) const {
+    return SpawnAt(EffectPool::molotov_FirePool_Pool, position);
+}
+
+Object* EffectPoolingManager::SpawnMolotov_Upgraded(const Vec3& position) const {
+    return SpawnAt(EffectPool::molotovUpgraded_FirePool_Pool, position);
+}
+
+Object* EffectPoolingManager::SpawnWarningVFX(const Vec3& spawnPos, float scaleMultiplier) const {
+    Object* warning = SpawnAt(EffectPool::spawn_warning_VFX, spawnPos);
+    if (!warning) return nullptr;
+    warning->transform.SetLocalScale(WarningScale * scaleMultiplier);
+    warning->SetActive(true);
+    return warning;
+}
+
+Object* EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, float scaleMultiplier) const {
+    Object* flash = SpawnAt(EffectPool::enemySpawn_Effect_Pool, spawnPos);
+    if (!flash) return nullptr;
+    flash->transform.SetLocalScale(scaleMultiplier);
+    flash->SetActive(true);
+    return flash;
+}
+
+void EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, Callback<void()> onSpawnEnemy) {
+    if (Object* flash = SpawnAt(EffectPool::enemySpawn_Effect_Pool, spawnPos)) flash->SetActive(true);
+    if (onSpawnEnemy) After(TimeFromFlashToEnemy, std::move(onSpawnEnemy));
+}

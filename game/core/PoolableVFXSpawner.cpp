@@ -1,0 +1,17 @@
+#include "game/core/PoolableVFXSpawner.h"
+
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/MiniPoolableObject.h"
+
+void PoolableVFXSpawner::OnCreate() {
+    auto* poolable = Get<MiniPoolableObject>();
+    if (poolable) poolable->onSpawnVFXBeforeDeactive.emplace_back([this] { SpawnMyVFX(); });
+}
+
+void PoolableVFXSpawner::SpawnMyVFX() const {
+    const auto* effects = EffectPoolingManager::Instance();
+    Object* splash = effects ? effects->SpawnEnemyBulletHitEffect() : nullptr;
+    if (!splash) return;
+    splash->transform.SetPosition(transform.Position());
+    splash->SetActive(true);
+}

@@ -1,0 +1,47 @@
+#include "game/core/UIButtonTweenUtility.h"
+
+#include "engine/core/Text.h"
+#include "engine/tween/Tween.h"
+
+namespace {
+/// Whatever moved it before ends, and it has its own size again.
+void Calm(Object& object) {
+    Tween::KillAll(object);
+    object.transform.SetLocalScale(1);
+}
+
+Tween Stretch(Object& object, float x, float y, float seconds) {
+    return Tween::Scale(object.transform, {x, y, 1}, seconds);
+}
+
+void Punch(Object& object) {
+    Tween::PunchScale(object.transform, Vec3(0.3f), 0.2f, {.vibrato = 1, .elasticity = 1}).SetUnscaled();
+}
+}  // namespace
+
+void UIButtonTweenUtility::PlayScaleOnClick(Object& button) {
+    Calm(button);
+    Tween::Sequence()
+        .Append(Stretch(button, 0.85f, 0.85f, 0.08f))
+        .Append(Stretch(button, 1.12f, 1.12f, 0.15f).SetEase(Ease::OutBack, 1.5f))
+        .Append(Stretch(button, 1, 1, 0.1f))
+        .SetUnscaled();
+}
+
+void UIButtonTweenUtility::PlaySquashAndStretchOnClick(Object& button) {
+    Calm(button);
+    Tween::Sequence()
+        .Append(Stretch(button, 1.1f, 0.85f, 0.1f))
+        .Append(Stretch(button, 0.9f, 1.15f, 0.15f))
+        .Append(Stretch(button, 1, 1, 0.35f).SetEase(Ease::OutElastic))
+        .SetUnscaled();
+}
+
+void UIButtonTweenUtility::AnimateNumberText(Component& label, std::string& text, int newValue, float duration) {
+    const int start = ParseWhole(text).value_or(newValue);
+    const auto show = [&text](int number) { text = Text(number); };
+    if (start == newValue) return show(newValue);
+    Tween::KillAll(label);
+    Calm(label.object);
+    Tween::Count(label, start, newValue, duration, show).SetUnscaled().OnComplete([&label] { Punch(label.object); });
+}

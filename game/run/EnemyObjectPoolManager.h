@@ -1,0 +1,12 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+/// The pools of the chapter's enemies.
+class EnemyObjectPoolManager : public Singleton<EnemyObjectPoolManager> {
+public:
+    /// False from the end of a run until the pools of the selected chapter stand.
+    bool IsEnemyPoolReady() const { return isEnemyPoolReady; }
+
+private:
+    bool isEnemyPoolReady = false;
+};

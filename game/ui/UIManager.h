@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Object.h"
+#include "game/core/Singleton.h"
+
+enum class PanelType_UI {
+    HomePanel,
+    WeaponSelectPanel,
+    PowerPanel,
+    ShopPanel,
+    GamePlay,
+    Setting,
+    Dailylogin,
+    DevinePower,
+    QuestPanel,
+};
+
+/// Opens and closes the game's panels. So far it only remembers which one is open.
+class UIManager : public Singleton<UIManager> {
+public:
+    PanelType_UI currrentPanel = PanelType_UI::HomePanel;
+    Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;
+
+    void ShowPanel(PanelType_UI panelType, bool /*turnOffOtherPanel*/) { currrentPanel = panelType; }
+};

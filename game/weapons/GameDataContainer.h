@@ -1,0 +1,46 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/core/Enums.h"
+#include "game/core/Singleton.h"
+
+/// What players read about a weapon.
+struct WeaponInfoContainer {
+    std::string name;  // of the asset
+    std::string WeaponName;
+    std::string WeaponBaseDescription;
+    std::string weaponSprite;
+};
+
+struct SkillLevelData {
+    std::string description;
+};
+
+/// What players read about a skill.
+struct Skill {
+    std::string name;  // of the asset
+    std::string skill_Name;
+    std::string skill_Sprite;
+    std::vector<SkillLevelData> levels;
+};
+
+/// Where the screens find names, texts and pictures by kind. So far nobody has filled it.
+class GameDataContainer : public Singleton<GameDataContainer> {
+public:
+    std::map<ProjectileType, WeaponInfoContainer> allWeaponData_Dict;
+    std::map<SkillList, Skill> skill_Dict;
+    std::map<FeatureUnlockableType, std::string> unlockableFeature_Dict;
+
+    /// The definition, or missing.
+    const WeaponInfoContainer* GetWeaponData(ProjectileType weapon) const { return Look(allWeaponData_Dict, weapon); }
+    const Skill* GetSkillData(SkillList skill) const { return Look(skill_Dict, skill); }
+
+private:
+    template <class Map, class Kind>
+    static auto Look(const Map& map, Kind kind) -> const typename Map::mapped_type* {
+        const auto found = map.find(kind);
+        return found != map.end() ? &found->second : nullptr;
+    }
+};

@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/MiniPoolableObject.h"
+#include "game/core/PoolableVFXSpawner.h"
+#include "tests/LogWatch.h"
+
+namespace {
+class Effects : public testing::Test {
+protected:
+    World world;
+    LogWatch log;
+    EffectPoolingManager& effects = Start();
+
+    static EffectPoolingManager& Start() {
+        Object& object = EffectPoolingManager::Build();
+        object.SetActive(true);
+        return *object.Get<EffectPoolingManager>();
+    }
+    static std::string PoolOf(const Object* effect) { return effect->name.substr(0, effect->name.find('-')); }
+};
+}  // namespace
+
+TEST_F(Effects, EveryPoolHasItsLineInTheTable) {
+    for (EffectPool effect : MembersOf<EffectPool>) EXPECT_TRUE(effects.Spawn(effect)) << NameOf(effect);
+    EXPECT_TRUE(log.errors.empty());
+}
+
+TEST_F(Effects, WeaponsWithoutAHitEffectOfTheirOwnShareOne) {
+    const std::pair<ProjectileType, const char*> expected[] = {
+        {ProjectileType::Guardian, "fist_HitEffect_Pool"},
+        {ProjectileType::Axe, "fist_HitEffect_Pool"},
+        {ProjectileType::Sword, "swordHit_Effect_Pool"},
+        {ProjectileType::Spear, "pistol_ShotGun_SMG_HitEffect_Pool"},
+        {ProjectileType::None, "pistol_ShotGun_SMG_HitEffect_Pool"},
+    };
+    for (const auto& [weapon, pool] : expected) EXPECT_EQ(PoolOf(effects.SpawnBulletHitEffect(weapon)), pool);
+}
+
+TEST_F(Effects, AWarningStandsWhereTheEnemyWillBe) {
+    const Object* warning = effects.SpawnWarningVFX({1, 0, 2});
+    EXPECT_TRUE(warning->IsActive());
+    EXPECT_EQ(warning->transform.Position(), Vec3(1, 0, 2));
+    EXPECT_EQ(warning->transform.Scale(), Vec3(0.5f));
+}
+
+TEST_F(Effects, TheEnemyFollowsItsFlashInGameTimeEvenWithoutAPool) {
+    effects.pools[size_t(EffectPool::enemySpawn_Effect_Pool)] = nullptr;
+    bool hasCome = false;
+    effects.SpawnEnemySpawnVFX(Zero, [&] { hasCome = true; });
+    Time::OpenPause("level up");
+    world.Simulate(1);
+    EXPECT_FALSE(hasCome);
+    Time::ClosePause("level up");
+    world.Simulate(0.5f);
+    EXPECT_TRUE(hasCome);
+}
+
+TEST_F(Effects, AnEnemyProjectileLeavesASplashWhereItEnds) {
+    Object& projectile = Object::Create("spit");
+    auto& poolable = projectile.Add<MiniPoolableObject>();
+    poolable.canspawnVFXBeforeDeactive = true;
+    projectile.Add<PoolableVFXSpawner>();
+    projectile.transform.SetPosition({3, 1, 0});
+    projectile.SetActive(true);
+    poolable.Deactivate();
+    const Object* splash = world.scene.FindByName("acid_Red_Projectile_HitEffectPool-0");
+    ASSERT_TRUE(splash);
+    EXPECT_EQ(splash->transform.Position(), Vec3(3, 1, 0));
+}

@@ -1,0 +1,171 @@
+#include <gtest/gtest.h>
+
+#include "game/build/ItemManager.h"
+#include "game/core/save/PlayerProgressionManager.h"
+#include "game/core/save/ProgressionController.h"
+#include "game/core/save/SaveDataValidator.h"
+#include "game/core/save/SaveText.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/UnlockPopupManager.h"
+#include "game/weapons/GameDataContainer.h"
+#include "tests/TestFolder.h"
+#include "tests/save/Launch.h"
+
+namespace {
+/// A new player at home, with the managers that hand out and announce rewards.
+class Progress : public testing::Test {
+protected:
+    TestFolder folder;
+    Launch launch;
+    SaveGameClass& save = launch.save;
+    Object& home = Object::Create("Home");
+    ProgressionController& progression = home.Add<ProgressionController>();
+    PlayerProgressionManager& account = home.Add<PlayerProgressionManager>();
+    UnlockPopupManager& popups = home.Add<UnlockPopupManager>();
+    GameDataContainer& texts = home.Add<GameDataContainer>();
+
+    Progress() { home.SetActive(true); }
+    void Raise(EventName name) { EventManager::TriggerEvent(name); }
+};
+}  // namespace
+
+TEST_F(Progress, TheTenthPurchaseUnlocksTheSMG) {
+    for (int i = 0; i < 9; i++) progression.AddItemBought();
+    EXPECT_FALSE(save.IsGunUnlocked(ProjectileType::SMG));
+    progression.AddItemBought();
+    EXPECT_TRUE(save.IsGunUnlocked(ProjectileType::SMG));
+    EXPECT_TRUE(ReadSave(*Files::Read(SaveAndLoad::FilePath())).save.IsGunUnlocked(ProjectileType::SMG));
+}
+
+TEST_F(Progress, AnEarnedBowIsOfferedAtOnce) {
+    EXPECT_FALSE(*save.availableGamePlayGuns.Find(ProjectileType::Bow));
+    progression.AddDamage(7'500'000);
+    progression.CheckAllAchievements();
+    EXPECT_TRUE(*save.availableGamePlayGuns.Find(ProjectileType::Bow));
+}
+
+TEST_F(Progress, ANoticeComesOnceForWhatHasTextsAndAgainUntilItWasSeen) {
+    save.progression_LoginDayCompleted = 3;
+    save.CheckAllAchievements();
+    EXPECT_TRUE(popups.unlockQueue.empty()) << "nobody has written about the guardian yet";
+
+    texts.allWeaponData_Dict[ProjectileType::Guardian] = {.WeaponName = "Big Brother"};
+    save.CheckAllAchievements();
+    save.CheckAllAchievements();
+    ASSERT_EQ(popups.unlockQueue.size(), 1u);
+    EXPECT_EQ(popups.unlockQueue[0].id, "LoginBonus3Days");
+
+    popups.unlockQueue.clear();
+    save.MarkGunShownByName("Big Brother");
+    save.MarkAchievementShown("LoginBonus3Days");
+    save.CheckAllAchievements();
+    EXPECT_TRUE(popups.unlockQueue.empty());
+}
+
+TEST_F(Progress, ARunIsCountedAtItsEndThenItsRewardsCome) {
+    Raise(EventName::onGamePlayReady);
+    EXPECT_TRUE(progression.isInGame);
+    Raise(EventName::onChapterEndOrRestartRun);
+    EXPECT_EQ(save.progression_Run_Counter, 1);
+    EXPECT_TRUE(save.FindSkill(SkillList::DraculaHeir)->unlocked);
+    EXPECT_FALSE(progression.isInGame);
+
+    Raise(EventName::onGamePlayReady);
+    launch.world.scene.TellAll(&Component::OnApplicationPause);
+    launch.world.scene.TellAll(&Component::OnApplicationPause);
+    EXPECT_EQ(save.progression_Run_Counter, 2) << "only the first pause counts the run";
+}
+
+TEST_F(Progress, CountersNeverRunOver) {
+    save.progression_CoinSpent = 2'147'483'600;
+    progression.AddCoinSpent(1000);
+    EXPECT_EQ(save.progression_CoinSpent, 2'147'483'647);
+    progression.AddEnemyKillByWeapon(ProjectileType(99));
+    EXPECT_FALSE(save.killsByWeapon.Contains(ProjectileType(99)));
+}
+
+TEST_F(Progress, RunItemsUnlockWhenTheirRuleIsMet) {
+    ItemManager& items = home.Add<ItemManager>();
+    items.items = {{.kind = ItemList_Tier1::BerryItem, .itemData = {.displayName = "Berry"}},
+                   {.kind = ItemList_Tier2::GuardianVexySummonerItem, .itemData = {.displayName = "Vexy"}}};
+    SaveDataValidator::Validate(save);
+    EXPECT_TRUE(save.FindItem("Berry")->unlocked);
+    EXPECT_FALSE(save.FindItem("Vexy")->unlocked);
+
+    save.playerLevel = 6;
+    save.CheckItemUnlocks();
+    EXPECT_FALSE(save.FindItem("Vexy")->unlocked);
+    for (save.playerLevel = 7; save.playerLevel < 9; save.playerLevel++) save.CheckItemUnlocks();
+    EXPECT_TRUE(save.FindItem("Vexy")->unlocked);
+    ASSERT_EQ(popups.unlockQueue.size(), 1u);
+    EXPECT_EQ(popups.unlockQueue[0].tier, 1);
+}
+
+TEST_F(Progress, TheFirstRunsNoticeLeadsToThePowerUps) {
+    UIManager& screens = home.Add<UIManager>();
+    screens.currrentPanel = PanelType_UI::GamePlay;
+    save.MarkAchievementShown("FirstRun");
+    EXPECT_EQ(screens.currrentPanel, PanelType_UI::GamePlay);
+    screens.currrentPanel = PanelType_UI::HomePanel;
+    save.MarkAchievementShown("FirstRun");
+    EXPECT_EQ(screens.currrentPanel, PanelType_UI::PowerPanel);
+}
+
+TEST_F(Progress, TheBarFillsThroughEveryLevelGained) {
+    account.ResetProgressionSnapshot();
+    EXPECT_EQ(account.expPercentage, "0.0%") << "below the first level it doesn't run backwards";
+    std::string effects;
+    account.goldCollected_ParticleIMG = [&] { effects += "gold "; };
+    account.diamondCollected_ParticleIMG = [&] { effects += "diamond "; };
+
+    save.currentPlayerEXP = 200;  // half of the way from level 3 to 4
+    account.CalculateAndConvertEXPToPlayerLevel();
+    EXPECT_EQ(save.playerLevel, 3);
+    EXPECT_EQ(account.playerLevel_Txt, "3");
+    launch.world.Simulate(0.5f);
+    EXPECT_NEAR(account.expFillBar, 0.5f, 0.02f);
+    launch.world.Simulate(2);  // two levels took a second each
+    EXPECT_NEAR(account.expFillBar, 0.25f, 0.05f);
+    EXPECT_EQ(effects, "");
+    launch.world.Simulate(2);
+    EXPECT_EQ(account.expPercentage, "50.0%");
+    EXPECT_EQ(effects, "gold diamond ");
+    EXPECT_EQ(account.lastPlayerLevel, 3);
+}
+
+TEST(AccountLevel, TheCurveAndItsInverseAgree) {
+    const int needed[] = {25, 75, 150, 250, 375, 525, 700, 900, 1125, 1375};
+    for (int level = 1; level <= 10; level++) {
+        EXPECT_EQ(PlayerProgressionManager::GetTotalExpForLevel(level), needed[level - 1]);
+        EXPECT_EQ(PlayerProgressionManager::GetLevelForExp(float(needed[level - 1])), level);
+        EXPECT_EQ(PlayerProgressionManager::GetLevelForExp(float(needed[level - 1] - 1)), level - 1);
+    }
+    EXPECT_GT(PlayerProgressionManager::GetLevelForExp(1e38f), 0);
+    EXPECT_GT(PlayerProgressionManager::GetTotalExpForLevel(2'000'000'000), 0);
+    EXPECT_EQ(PlayerProgressionManager::GetLevelForExp(-5), 0);
+}
+
+TEST(LastRun, KeepsWhatTheRunTellsIt) {
+    LastRunProgressionData run;
+    run.SetWave(0);
+    EXPECT_EQ(run.currentWavePassed, 1);
+    run.SetWave(7);
+    run.SetHP(-5);
+    run.SetLeftWeapon(1, ProjectileType::Axe, 2);
+    run.SetLeftWeapon(2, ProjectileType::Bow, 3);
+    EXPECT_EQ(run.currentWavePassed, 7);
+    EXPECT_EQ(run.currentHP, 0);
+    EXPECT_EQ(run.leftHand_EquippedGuns, (std::vector{ProjectileType::None, ProjectileType::Axe}));
+    EXPECT_EQ(run.leftHand_Tiers, (std::vector{0, 2}));
+
+    const auto held = std::make_shared<LastRunProgressionData::ItemInventory>();
+    run.SetItemInventory(held);
+    held->push_back({ItemList_Tier3::MolotovItem, 2, 1});
+    EXPECT_EQ(run.itemInventory->size(), 1u) << "the snapshot follows the live inventory";
+
+    run.hasRevivedOneTime = true;
+    run.InitializeData();
+    EXPECT_TRUE(run.hasRevivedOneTime);
+    EXPECT_EQ(run.currentWavePassed, 1);
+    EXPECT_TRUE(run.itemInventory->empty());
+}

@@ -1,0 +1,158 @@
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+#include "engine/core/Random.h"
+#include "engine/core/Today.h"
+#include "game/core/save/SaveText.h"
+#include "tests/LogWatch.h"
+#include "tests/TestFolder.h"
+#include "tests/save/Launch.h"
+#include "tests/save/RichSave.h"
+
+TEST(SaveFile, TheFirstLaunchWritesASaveAndTheSecondGoesOnWithIt) {
+    TestFolder folder;
+    Today::Set({.year = 2030, .month = 5, .day = 6});
+    {
+        Launch first;
+        EXPECT_TRUE(first.save.isInitialized);
+        EXPECT_EQ(first.save.guns.size(), 14u);
+        EXPECT_EQ(first.save.skillData.size(), 31u);
+        EXPECT_EQ(first.save.featureData.size(), 3u);
+        EXPECT_EQ(first.save.devinePowerDatas.size(), 3u);
+        EXPECT_EQ(first.save.achievements.size(), 25u);
+        EXPECT_EQ(first.save.lastLoginDate, "2030-05-06");
+        EXPECT_EQ(first.save.lastChapterGuid.size(), 36u);
+        EXPECT_EQ(first.save.availableGamePlayGuns, (OrderedMap<ProjectileType, bool>{
+                                                        {ProjectileType::Pistol, true},
+                                                        {ProjectileType::Axe, true},
+                                                        {ProjectileType::Blaster, true},
+                                                        {ProjectileType::Bow, false},
+                                                        {ProjectileType::Fist, false},
+                                                        {ProjectileType::Guardian, false},
+                                                        {ProjectileType::InfernoCannon, true},
+                                                        {ProjectileType::Lightning, false},
+                                                        {ProjectileType::Rocket, true},
+                                                        {ProjectileType::ShotGun, true},
+                                                        {ProjectileType::Shuriken, true},
+                                                        {ProjectileType::SMG, true},
+                                                        {ProjectileType::Spear, false},
+                                                        {ProjectileType::Sword, false},
+                                                    }));
+        first.save.currentGold = 70;
+        first.save.startGameWith_DoubleWeapon = true;
+    }
+    EXPECT_EQ(Files::List(folder.path), std::vector<std::string>{"dataQVD003SaveAndLoad.Json"});
+    Launch second;
+    EXPECT_EQ(second.save.currentGold, 70);
+    EXPECT_FALSE(second.save.startGameWith_DoubleWeapon);
+    Today::FollowTheClock();
+}
+
+TEST(SaveFile, ASecondSaveComponentStepsAsideInEachScene) {
+    TestFolder folder;
+    for (int scene = 0; scene < 2; scene++) {
+        Launch launch;
+        Object& copy = Object::Create("Copy");
+        copy.Add<SaveAndLoad>();
+        copy.SetActive(true);
+        launch.world.Frame();
+        EXPECT_EQ(SaveAndLoad::Instance(), &launch.component);
+        EXPECT_TRUE(launch.save.isInitialized);
+        EXPECT_EQ(launch.world.scene.FindByName("Copy"), nullptr);
+    }
+}
+
+TEST(SaveFile, TheTextHasEveryFieldInItsOrderAndReadsBackTheSame) {
+    const std::string text = WriteSave(RichSave());
+    const SaveReading reading = ReadSave(text);
+    EXPECT_TRUE(reading.isSave);
+    EXPECT_EQ(reading.lost, "");
+    EXPECT_EQ(WriteSave(reading.save), text);
+    EXPECT_TRUE(text.starts_with(R"({"itemProgressionData":[{"itemName":"item \"0\" é","unlocked":true)"));
+    EXPECT_NE(text.find(R"("currentMaterial":0.1,"currentGold":98765,"guns":[{"weaponType":0,)"), std::string::npos);
+    EXPECT_NE(text.find(R"("availableGamePlayGuns":{"_serializedList":[{"Key":0,"Value":true},{"Key":7,)"),
+              std::string::npos);
+    EXPECT_TRUE(text.ends_with("\"boughtSlotIndices\":[]}}}"));
+    EXPECT_FALSE(reading.save.LastRun.savedShopData.offers[1].Chosen) << "a card without goods stays without";
+
+    SaveGameClass endless;
+    endless.currentMaterial = INFINITY;
+    EXPECT_EQ(ReadSave(WriteSave(endless)).save.currentMaterial, 0);
+}
+
+TEST(SaveFile, UnreadableSavesAreAllKept) {
+    TestFolder folder;
+    const std::string path = SaveAndLoad::FilePath();
+    for (const char* damaged : {"", "{\"currentGold\":5"}) {
+        Files::Write(path, damaged);
+        LogWatch log;
+        Launch launch;
+        EXPECT_TRUE(launch.save.isInitialized);
+        EXPECT_EQ(log.errors.size(), 1u);
+    }
+    EXPECT_EQ(Files::Read(path + ".bad"), "");
+    EXPECT_EQ(Files::Read(path + ".bad2"), "{\"currentGold\":5");
+}
+
+TEST(SaveFile, WhatCanStillBeReadIsUsedAndTheDamagedFileIsKept) {
+    TestFolder folder;
+    const std::string path = SaveAndLoad::FilePath();
+    const std::string damaged =
+        R"({"isInitialized":true,"currentGold":"lots","currentDiamond":9e99,"playerLevel":3.9,"unknown":1,
+            "guns":[{"weaponType":99,"unlocked":true},{"weaponType":3,"unlocked":true}],
+            "leftHand_EquippedGuns":[3,99,5],"evolvedWeapons":[99,3],"leftHand_Tiers":[7,-1],
+            "killsByWeapon":{"_serializedList":[{"Key":3,"Value":12},{"Key":77,"Value":1}]}})";
+    Files::Write(path, damaged);
+    LogWatch log;
+    Launch launch;
+    EXPECT_TRUE(log.Said("can't be read of currentGold, guns, leftHand_EquippedGuns, evolvedWeapons, killsByWeapon"));
+    EXPECT_EQ(Files::Read(path + ".bad"), damaged);
+    EXPECT_EQ(launch.save.currentGold, 0);
+    EXPECT_EQ(launch.save.currentDiamond, 2'000'000'000);
+    EXPECT_EQ(launch.save.playerLevel, 3);
+    EXPECT_TRUE(launch.save.IsGunUnlocked(ProjectileType::ShotGun));
+    EXPECT_EQ(launch.save.guns.size(), 14u);
+    using Slots = std::vector<ProjectileType>;
+    EXPECT_EQ(launch.save.leftHand_EquippedGuns, (Slots{ProjectileType::ShotGun, ProjectileType::None}));
+    EXPECT_EQ(launch.save.evolvedWeapons, Slots{ProjectileType::ShotGun});
+    EXPECT_EQ(launch.save.leftHand_Tiers, (std::vector<int>{3, 0}));
+    EXPECT_EQ(*launch.save.killsByWeapon.Find(ProjectileType::ShotGun), 12);
+}
+
+TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {
+    TestFolder folder;
+    Launch launch;
+    launch.save = RichSave();
+    launch.save.currentGold = 0;
+    launch.component.Save();
+    Random chance(7);
+    int stored = 0;
+    for (int kill = 0; kill < 300; kill++) {
+        int saved[2];
+        ASSERT_EQ(pipe(saved), 0);
+        const pid_t player = fork();
+        if (player == 0) {
+            for (launch.save.currentGold = stored + 1;; launch.save.currentGold++) {
+                launch.component.Save();
+                if (write(saved[1], &launch.save.currentGold, sizeof(int)) < 0) _exit(1);
+            }
+        }
+        close(saved[1]);
+        usleep(useconds_t(chance.Whole(0, 3000)));
+        ::kill(player, SIGKILL);
+        waitpid(player, nullptr, 0);
+        int told = stored;
+        while (read(saved[0], &told, sizeof told) > 0) continue;
+        close(saved[0]);
+
+        const SaveReading reading = ReadSave(Files::Read(SaveAndLoad::FilePath()).value_or(""));
+        ASSERT_TRUE(reading.isSave);
+        ASSERT_GE(reading.save.currentGold, told);
+        ASSERT_LE(reading.save.currentGold, told + 1);
+        stored = reading.save.currentGold;
+    }
+    EXPECT_GT(stored, 300) << "the game must have had the time to save";
+}

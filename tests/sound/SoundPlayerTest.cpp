@@ -1,0 +1,89 @@
+// Plays into memory in place of a loudspeaker, and looks at what would be heard.
+#define AL_ALEXT_PROTOTYPES
+#include <AL/alc.h>
+#include <AL/alext.h>
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/sound/SoundPlayer.h"
+#include "tests/LogWatch.h"
+
+namespace {
+constexpr int Rate = 44100;
+
+class Speaker {
+public:
+    Speaker() {
+        const ALCint attributes[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                                     ALC_FLOAT_SOFT,           ALC_FREQUENCY,   Rate,
+                                     ALC_OUTPUT_LIMITER_SOFT,  ALC_TRUE,        0};
+        context = alcCreateContext(device, attributes);
+        alcMakeContextCurrent(context);
+    }
+    ~Speaker() {
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(context);
+        alcCloseDevice(device);
+    }
+    /// Left and right in turn.
+    std::vector<float> Hear(float seconds) const {
+        std::vector<float> heard(static_cast<size_t>(seconds * Rate) * 2);
+        alcRenderSamplesSOFT(device, heard.data(), static_cast<ALCsizei>(heard.size() / 2));
+        return heard;
+    }
+
+private:
+    ALCdevice* device = alcLoopbackOpenDeviceSOFT(nullptr);
+    ALCcontext* context = nullptr;
+};
+
+float Peak(const std::vector<float>& heard) {
+    float peak = 0;
+    for (float sample : heard) peak = std::max(peak, std::abs(sample));
+    return peak;
+}
+}  // namespace
+
+TEST(SoundPlayer, AHundredExplosionsInAHordeStayInRange) {
+    const Speaker speaker;
+    SoundPlayer player(BAKED_FOLDER);
+    const std::vector<SoundRequest> crowd(100, {.sound = "explosion_big"});
+    player.Play(crowd, {.musicVolume = 2.5f, .effectsVolume = 2.5f}, {.sound = "fight", .start = 1}, 1);
+    const float peak = Peak(speaker.Hear(2));
+    EXPECT_GT(peak, 0.5f);
+    EXPECT_LE(peak, 1.0001f);
+}
+
+TEST(SoundPlayer, AMissingSoundIsNamedOnceAndHeardAsABlip) {
+    const Speaker speaker;
+    SoundPlayer player(BAKED_FOLDER);
+    LogWatch log;
+    const std::vector<SoundRequest> twice(2, {.sound = "no_such_sound"});
+    player.Play(twice, {}, {}, 0);
+    EXPECT_GT(Peak(speaker.Hear(0.1f)), 0.05f);
+    ASSERT_EQ(log.errors.size(), 1u);
+    EXPECT_NE(log.errors[0].find("no_such_sound"), std::string::npos);
+}
+
+TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
+    const Speaker speaker;
+    SoundPlayer player(BAKED_FOLDER);
+    const SoundMusic fight{.sound = "fight", .start = 1};
+    // How much neighbouring samples differ, measured against how loud they are, tells of the highs.
+    const auto bite = [&](const SoundMixer& mixer) {
+        player.Play({}, mixer, fight, 1);
+        speaker.Hear(0.2f);
+        const std::vector<float> heard = speaker.Hear(2);
+        double steps = 0, loudness = 0;
+        for (size_t i = 2; i < heard.size(); i += 2) {
+            steps += std::abs(heard[i] - heard[i - 2]);
+            loudness += std::abs(heard[i]);
+        }
+        EXPECT_GT(loudness / heard.size(), 0.005);
+        return steps / loudness;
+    };
+    const double open = bite({}), muffled = bite({.lowPass = 800});
+    EXPECT_LT(muffled, open / 2);
+}
