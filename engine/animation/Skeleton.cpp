@@ -17,11 +17,10 @@ BonePose InModel(const Model& model, std::span<const BonePose> local, int bone) 
     return pose;
 }
 
-/// Gives a bone a new turn in the model's space, by weight.
-void Turn(const Model& model, int bone, const Quat& inModel, float weight, std::vector<BonePose>& local) {
+/// Gives a bone a new turn in the model's space.
+void Turn(const Model& model, int bone, const Quat& inModel, std::vector<BonePose>& local) {
     const Quat above = InModel(model, local, model.bones[size_t(bone)].parent).rotation;
-    BonePose& own = local[size_t(bone)];
-    own.rotation = Slerp(own.rotation, Inverse(above) * inModel, weight);
+    local[size_t(bone)].rotation = Inverse(above) * inModel;
 }
 }  // namespace
 
@@ -60,12 +59,15 @@ void Skeleton::ToModel(const Model& model, std::span<const BonePose> local, std:
 void Skeleton::LookWithChest(const Model& model, const Vec3& goal, float weight, std::vector<BonePose>& local) {
     const int chest = FindBone(model, "chest");
     if (chest < 0) return;
-    std::vector<BonePose> rest;
-    Rest(model, rest);
+    Quat rest = NoTurn;
+    for (int bone = chest; bone >= 0; bone = model.bones[size_t(bone)].parent) {
+        rest = model.bones[size_t(bone)].rotation * rest;
+    }
     const BonePose now = InModel(model, local, chest);
-    const Quat sinceRest = now.rotation * Inverse(InModel(model, rest, chest).rotation);
+    const Quat sinceRest = now.rotation * Inverse(rest);
     const Quat turn = FromTo(sinceRest * Forward, goal - now.position);
-    Turn(model, chest, RotateTowards(NoTurn, turn, FarthestChestTurn) * now.rotation, weight, local);
+    const Quat limited = Slerp(NoTurn, RotateTowards(NoTurn, turn, FarthestChestTurn), weight);
+    Turn(model, chest, limited * now.rotation, local);
 }
 
 void Skeleton::Reach(const Model& model, char side, const Vec3& goal, float weight, std::vector<BonePose>& local) {
@@ -97,12 +99,13 @@ void Skeleton::Reach(const Model& model, char side, const Vec3& goal, float weig
     const ModelPoint* grip = model.FindPoint(std::string("hand") + side);
     const Quat handTurn = LookRotation(forearm) * Inverse(grip ? grip->rotation : NoTurn);
 
-    const std::vector<BonePose> animated(local);
-    Turn(model, upper, upperTurn * shoulder.rotation, 1, local);
-    Turn(model, lower, lowerTurn * elbow.rotation, 1, local);
-    Turn(model, hand, handTurn, 1, local);
-    for (const int bone : {upper, lower, hand}) {
-        BonePose& own = local[size_t(bone)];
-        own.rotation = Slerp(animated[size_t(bone)].rotation, own.rotation, weight);
+    const int bones[] = {upper, lower, hand};
+    const Quat animated[] = {local[size_t(upper)].rotation, local[size_t(lower)].rotation,
+                             local[size_t(hand)].rotation};
+    const Quat wanted[] = {upperTurn * shoulder.rotation, lowerTurn * elbow.rotation, handTurn};
+    for (int i = 0; i < 3; i++) Turn(model, bones[i], wanted[i], local);
+    for (int i = 0; i < 3; i++) {
+        Quat& rotation = local[size_t(bones[i])].rotation;
+        rotation = Slerp(animated[i], rotation, weight);
     }
 }
