@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/app/Window.h"
+#include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/core/Log.h"
 #include "engine/debug/DebugDraw.h"
@@ -53,7 +54,7 @@ public:
     }
 
     const Renderer::Image& Look(int width, int height) {
-        const CameraView camera = Camera();
+        const CameraView camera = View();
         DebugView::Draw(camera, DebugDraw::Lines(camera.rotation), width, height, image);
         return image;
     }
@@ -68,8 +69,9 @@ private:
     std::string recorded;
     Renderer::Image image;
 
-    /// From the south, steeply down at the hero or the middle of the world.
-    CameraView Camera() const {
+    /// The main camera's view; without one from the south, steeply down at the hero or the middle of the world.
+    CameraView View() const {
+        if (const Camera* main = Camera::Main()) return main->CurrentView();
         constexpr Vec3 Away{0, 14, -9};
         const Object* hero = world.scene.FindByTag("Player");
         CameraView view;
