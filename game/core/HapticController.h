@@ -1,0 +1,11 @@
+#pragma once
+#include "game/core/Enums.h"
+#include "game/core/Singleton.h"
+
+NAMED_ENUM(HapticIntensity, Light, Medium, Heavy)
+
+/// Lets the phone vibrate, if its player likes that.
+class HapticController : public Singleton<HapticController> {
+public:
+    void PlayHaptic(HapticIntensity intensity);
+};

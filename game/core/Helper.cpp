@@ -1,0 +1,181 @@
+#include "game/core/Helper.h"
+
+#include <array>
+#include <cmath>
+#include <vector>
+
+#include "engine/cameras/Camera.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/HapticController.h"
+#include "game/core/ITakeDamage.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/enemies/EnemyData.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/BulletPoolingManager.h"
+
+namespace {
+constexpr float ScreenMargin = 0.15f;  // of the view, on each side
+
+constexpr int RingBullets = 8;
+constexpr Vec3 RingHeight{0, 1, 0};
+constexpr float RingBulletScale = 0.85f, RingBulletSpeed = 50, RingDamageMultiplier = 0.25f;
+
+constexpr int MostExplosionTargets = 10;
+constexpr int MostBlastTargets = 500;
+constexpr float BlastRadius = 8.5f;
+constexpr int BlastBatch = 5;
+constexpr float BlastPause = 0.01f;  // seconds of game time between batches
+constexpr float BlastKnockBack = 10000;
+constexpr float LevelUpDamage = 9999, PropDamage = 999;
+
+struct RingWeapon {
+    const WeaponAttributesSO* data = nullptr;
+    int tier = 0;
+};
+PerScene<RingWeapon> ringWeapon;
+
+/// The colliders of enemies around a point; whoever hurts them may set off the next explosion meanwhile.
+template <int Most>
+class EnemiesAround {
+public:
+    EnemiesAround(const Vec3& center, float radius)
+        : count(Physics::OverlapSphere(center, radius, found, Helper::enemyLayers)) {}
+
+    auto begin() const { return found.begin(); }
+    auto end() const { return found.begin() + count; }
+
+private:
+    std::array<Collider*, size_t(Most)> found;
+    int count;
+};
+
+void PlaySound(GeneralSFXType type) {
+    if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(type, 1);
+}
+
+void ShowWord(const Vec3& position, const char* word) {
+    auto* texts = FloatingTextPoolingManger::Instance();
+    if (texts) texts->SpawnStatusFloatingString(position, word, StringStatusColor::Execute_Color);
+}
+
+void ShowEffect(EffectPool effect, const Vec3& position) {
+    const auto* effects = EffectPoolingManager::Instance();
+    Object* object = effects ? effects->Spawn(effect) : nullptr;
+    if (!object) return;
+    object->transform.SetPosition(position);
+    object->SetActive(true);
+}
+
+/// Spreads many deaths, with all that they set off, over several frames.
+Routine HurtInBatches(std::vector<Ref<Collider>> targets, float damage) {
+    for (size_t i = 0; i < targets.size(); i++) {
+        if (i > 0 && i % BlastBatch == 0) co_await CustomYields::Get(BlastPause);
+        auto* victim = targets[i] ? targets[i]->Get<ITakeDamage>() : nullptr;
+        if (victim) victim->TakeDamage(damage, BlastKnockBack, true, nullptr, Helper::defaultDmgSourceData);
+    }
+}
+
+void Blast(const Vec3& center, float damage) {
+    const EnemiesAround<MostBlastTargets> found(center, BlastRadius);
+    std::vector<Ref<Collider>> targets(found.begin(), found.end());
+    auto* hero = PlayerController::Instance();
+    if (hero && !targets.empty()) hero->StartRoutine(HurtInBatches(std::move(targets), damage));
+    PlaySound(GeneralSFXType::MultiKill);
+}
+
+/// Keeps the speed that the last ramp led to.
+TimeRequest& SpeedAfterRamp() {
+    static TimeRequest request;
+    return request;
+}
+
+Routine RampTime(float from, float to, float duration) {
+    TimeRequest speed;
+    for (float elapsed = Time::UnscaledDelta(); elapsed < duration; elapsed += Time::UnscaledDelta()) {
+        speed.Set(Lerp(from, to, elapsed / duration));
+        co_await NextFrame();
+    }
+    SpeedAfterRamp().Set(to);
+}
+}  // namespace
+
+bool Helper::IsPositionOnScreen(const Vec3& position) {
+    const Camera* camera = Camera::Main();
+    if (!camera) camera = Scene::Current()->Find<Camera>();
+    if (!camera) return true;
+    const Vec3 view = camera->WorldToView(position);
+    const auto isWithin = [](float share) { return share > -ScreenMargin && share < 1 + ScreenMargin; };
+    return isWithin(view.x) && isWithin(view.y) && view.z >= 0;
+}
+
+void Helper::SetUpSMG(const WeaponAttributesSO* weaponData, int tier) {
+    ringWeapon = {weaponData, tier};
+}
+
+void Helper::SpawnCircleBullets(const Vec3& spawnPos, int /*quantity*/, bool isFromPlayer) {
+    auto* bullets = BulletPoolingManager::Instance();
+    for (int i = 0; bullets && i < RingBullets; i++) {
+        BulletCore* bullet = bullets->SpawnSubBullet(spawnPos + RingHeight);
+        if (!bullet) continue;
+        const float angle = 2 * Pi * float(i) / RingBullets;
+        const Vec3 direction(std::cos(angle), 0, std::sin(angle));
+        bullet->transform.SetRotation(LookRotation(direction));
+        bullet->transform.SetLocalScale(RingBulletScale);
+        bullet->object.SetActive(true);
+        bullet->ActivateBullet({.direction = direction,
+                                .bulletSpeed = RingBulletSpeed,
+                                .weaponSO = ringWeapon.Get().data,
+                                .currentWPTier = ringWeapon.Get().tier,
+                                .damageMultiplier = RingDamageMultiplier});
+    }
+    if (!isFromPlayer) return;
+    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->PlayCircleBulletSpawnEffect();
+    if (auto* sounds = SoundController::Instance()) sounds->PlayWeaponShootSFX(ProjectileType::Pistol);
+}
+
+void Helper::TriggerExplosion(const Vec3& explodePos, float radius, float DMG) {
+    if (IsPositionOnScreen(explodePos)) {
+        ShowWord(explodePos, "EXPLODE");
+        ShowEffect(EffectPool::playerExplosion_Effect_Pool, explodePos);
+    }
+    for (Collider* collider : EnemiesAround<MostExplosionTargets>(explodePos, radius)) {
+        auto* victim = collider->Get<ITakeDamage>();
+        if (victim) victim->TakeDamage(DMG, 0, false, nullptr, defaultDmgSourceData);
+    }
+}
+
+void Helper::ActiveExplosionWhenLevelUp() {
+    if (const auto* hero = PlayerController::Instance()) Blast(hero->transform.Position(), LevelUpDamage);
+}
+
+void Helper::ActiveExplosionForInteractableObject(const Vec3& explosionPos) {
+    Blast(explosionPos, PropDamage);
+}
+
+void Helper::ExplodeWhenPlayerRevive(const Vec3& explosionPos, float radius, float damage) {
+    if (IsPositionOnScreen(explosionPos)) {
+        ShowEffect(EffectPool::superBomb_Effect_Pool, explosionPos + smallOffSet);
+        if (auto* shakes = ScreenShakeController::Instance()) shakes->ActiveScreenShake(ScreenShakeType::freezeFrame);
+        PlaySound(GeneralSFXType::SuperBomb);
+        if (auto* haptics = HapticController::Instance()) haptics->PlayHaptic(HapticIntensity::Medium);
+        ShowWord(explosionPos, "REVIVE!");
+    }
+    for (Collider* collider : EnemiesAround<MostBlastTargets>(explosionPos, radius)) {
+        const auto* kind = collider->Get<EnemyData>();
+        if (kind && (kind->isBoss || kind->isElite)) continue;
+        auto* victim = collider->Get<ITakeDamage>();
+        if (victim) victim->TakeDamage(damage, 0, false, nullptr, defaultDmgSourceData);
+    }
+}
+
+void Helper::LerpTimeScale(Component& runner, float from, float to, float duration) {
+    SpeedAfterRamp().Release();
+    runner.StartRoutine(RampTime(from, to, duration));
+}

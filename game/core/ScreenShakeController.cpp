@@ -1,0 +1,27 @@
+#include "game/core/ScreenShakeController.h"
+
+#include "engine/cameras/CameraShake.h"
+#include "game/core/EventManager.h"
+
+void ScreenShakeController::OnCreate() {
+    EventManager::RegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
+    EventManager::RegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
+}
+
+void ScreenShakeController::OnDestroy() {
+    EventManager::UnRegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
+    EventManager::UnRegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
+}
+
+void ScreenShakeController::ActiveScreenShake(ScreenShakeType type) {
+    if (IsMember(type)) CameraShake::Play(NameOf(type));
+}
+
+void ScreenShakeController::ActiveZoomInCamera() {
+    zoomIn_FB.Play();
+}
+
+void ScreenShakeController::ActiveZoomOutCamera() {
+    zoomIn_FB.Stop();
+    zoomOut_FB.Play();
+}

@@ -1,0 +1,11 @@
+#include "game/ui/SoundController.h"
+
+#include "engine/sound/Sound.h"
+
+void SoundController::PlaySoundEffect(GeneralSFXType type, float intensity) {
+    if (type != GeneralSFXType::Default) Sound::Play(NameOf(type), {.intensity = intensity});
+}
+
+void SoundController::PlayWeaponShootSFX(ProjectileType) {
+    Sound::Play("pistol_SFX");
+}
