@@ -6,6 +6,7 @@
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Interface.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Routine.h"
@@ -14,6 +15,7 @@
 World::World(uint64_t seed) {
     Clock::Begin();
     Input::Begin();
+    Interface::Reset();
     Random::Game().Seed(seed);
     Random::Looks().Seed(seed + 1);
     Sound::Reset();
@@ -29,6 +31,7 @@ World::~World() {
 void World::Frame(float seconds) {
     Clock::BeginFrame(seconds);
     Input::Deliver();
+    Interface::TakeInput();
     while (Clock::PhysicsStepIsDue()) StepPhysics();
     Physics::ShowBodies(Clock::ShareOfNextStep());
     scene.Run(Pass::Frame);
@@ -37,6 +40,7 @@ void World::Frame(float seconds) {
     Animators::Advance();
     scene.Run(Pass::AfterFrame);
     Tweens::Advance(TweenUpdate::AfterFrame);
+    Interface::Arrange();
     Cameras::Advance();
     Routines::ResumeAtEndOfFrame();
     scene.DestroyDoomed();

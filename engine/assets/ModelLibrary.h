@@ -5,11 +5,12 @@
 #include <string>
 
 #include "engine/assets/Model.h"
+#include "engine/files/Folders.h"
 
 /// Baked models by name, each loaded once and kept. Whatever is missing shows as a magenta lump.
 class ModelLibrary {
 public:
-    explicit ModelLibrary(const std::string& folder = BAKED_FOLDER "/models");
+    explicit ModelLibrary(const std::string& folder = Folders::Baked() + "/models");
 
     /// Never empty; the same pointer for the same name, valid as long as the library.
     const Model* Find(const std::string& name);

@@ -1,5 +1,6 @@
 #include "engine/cameras/Camera.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/cameras/Screen.h"
@@ -7,7 +8,8 @@
 
 namespace {
 PerScene<Ref<Camera>> mainCamera;
-}
+PerScene<std::vector<Camera*>> cameras;
+}  // namespace
 
 Camera* Camera::Main() {
     Camera* camera = mainCamera.Get();
@@ -23,6 +25,20 @@ Camera& Camera::CreateMain() {
     Camera& camera = object.Add<Camera>();
     object.SetActive(true);
     return camera;
+}
+
+std::span<Camera* const> Camera::InOrder() {
+    std::vector<Camera*>& all = cameras;
+    std::stable_sort(all.begin(), all.end(), [](const Camera* a, const Camera* b) { return a->order < b->order; });
+    return all;
+}
+
+void Camera::OnEnable() {
+    cameras.Get().push_back(this);
+}
+
+void Camera::OnDisable() {
+    std::erase(cameras.Get(), this);
 }
 
 Vec3 Camera::WorldToView(const Vec3& point) const {

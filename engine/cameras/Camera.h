@@ -13,6 +13,11 @@ public:
     /// The one that shows the fight: on the object "Main Camera" with the tag "MainCamera".
     static Camera* Main();
     static Camera& CreateMain();
+    /// Those that are on, the lowest order first.
+    static std::span<Camera* const> InOrder();
+
+    void OnEnable() override;
+    void OnDisable() override;
 
     Vec3 WorldToView(const Vec3& point) const;
     Vec3 ViewToWorld(const Vec3& point) const;

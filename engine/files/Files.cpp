@@ -11,6 +11,7 @@
 #include <filesystem>
 
 #include "engine/core/Log.h"
+#include "engine/files/Folders.h"
 
 namespace {
 std::string saveFolder;
@@ -119,7 +120,7 @@ std::string Files::CopyAside(const std::string& path) {
 }
 
 std::string Files::ShippedPath(const std::string& name) {
-    return PROJECT_FOLDER "/data/" + name;
+    return Folders::Project() + "/data/" + name;
 }
 
 std::optional<std::string> Files::Shipped(const std::string& name) {

@@ -2,9 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "engine/files/Files.h"
+#include "engine/files/Folders.h"
 
 namespace {
-constexpr const char* Folder = PROJECT_FOLDER "/engine/picture/shaders/";
+const std::string Folder = Folders::Project() + "/engine/picture/shaders/";
 constexpr const char* Head =
     "#version 300 es\n"
     "precision highp float;\nprecision highp int;\nprecision highp sampler2D;\n";

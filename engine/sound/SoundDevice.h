@@ -1,11 +1,12 @@
 #pragma once
 #include <memory>
 #include <string>
+#include "engine/files/Folders.h"
 
 /// This machine's speakers. Plays what `Sound` was asked for on a thread of its own; without a device all is quiet.
 class SoundDevice {
 public:
-    explicit SoundDevice(std::string bakedFolder = BAKED_FOLDER);
+    explicit SoundDevice(std::string bakedFolder = Folders::Baked());
     ~SoundDevice();
 
     /// Hands over the frame that `Sound::Advance` ended.

@@ -6,6 +6,7 @@
 
 #include "engine/assets/ModelLibrary.h"
 #include "engine/core/Log.h"
+#include "engine/files/Folders.h"
 #include "tools/bake/Bakery.h"
 #include "tools/bake/ModelBaker.h"
 #include "tools/bake/Recipe.h"
@@ -23,7 +24,7 @@ protected:
         fs::create_directories(art / "props");
         fs::create_directories(art / "figures");
         fs::create_directories(art / "clips");
-        fs::copy(PROJECT_FOLDER "/art/clay", art / "clay");
+        fs::copy(Folders::Project() + "/art/clay", art / "clay");
     }
     void TearDown() override { fs::remove_all(art); }
 

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/files/Folders.h"
 #include "engine/sound/SoundPlayer.h"
 #include "tests/LogWatch.h"
 
@@ -48,7 +49,7 @@ float Peak(const std::vector<float>& heard) {
 
 TEST(SoundPlayer, AHundredExplosionsInAHordeStayInRange) {
     const Speaker speaker;
-    SoundPlayer player(BAKED_FOLDER);
+    SoundPlayer player(Folders::Baked());
     const std::vector<SoundRequest> crowd(100, {.sound = "explosion_big"});
     player.Play(crowd, {.musicVolume = 2.5f, .effectsVolume = 2.5f}, {.sound = "fight", .start = 1}, 1);
     const float peak = Peak(speaker.Hear(2));
@@ -58,7 +59,7 @@ TEST(SoundPlayer, AHundredExplosionsInAHordeStayInRange) {
 
 TEST(SoundPlayer, AMissingSoundIsNamedOnceAndHeardAsABlip) {
     const Speaker speaker;
-    SoundPlayer player(BAKED_FOLDER);
+    SoundPlayer player(Folders::Baked());
     LogWatch log;
     const std::vector<SoundRequest> twice(2, {.sound = "no_such_sound"});
     player.Play(twice, {}, {}, 0);
@@ -69,7 +70,7 @@ TEST(SoundPlayer, AMissingSoundIsNamedOnceAndHeardAsABlip) {
 
 TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
     const Speaker speaker;
-    SoundPlayer player(BAKED_FOLDER);
+    SoundPlayer player(Folders::Baked());
     const SoundMusic fight{.sound = "fight", .start = 1};
     // How much neighbouring samples differ, measured against how loud they are, tells of the highs.
     const auto bite = [&](const SoundMixer& mixer) {

@@ -9,6 +9,7 @@
 #include "engine/World.h"
 #include "engine/cameras/Camera.h"
 #include "engine/files/Csv.h"
+#include "engine/files/Folders.h"
 #include "engine/sound/SoundDevice.h"
 #include "tests/LogWatch.h"
 
@@ -99,8 +100,8 @@ TEST(Sound, EveryNameInTheListHasItsRecording) {
     for (int row = 0; row < list.RowCount(); row++) {
         const std::string& sound = list.Cell(row, "sound");
         if (list.Cell(row, "name") == "Default") continue;  // is meant to be silent
-        const bool exists = std::filesystem::exists(BAKED_FOLDER "/sounds/" + sound + ".wav") ||
-                            std::filesystem::exists(BAKED_FOLDER "/music/" + sound + ".wav");
+        const bool exists = std::filesystem::exists(Folders::Baked() + "/sounds/" + sound + ".wav") ||
+                            std::filesystem::exists(Folders::Baked() + "/music/" + sound + ".wav");
         EXPECT_TRUE(exists) << list.Cell(row, "name") << " asks for " << sound;
     }
 }

@@ -11,6 +11,7 @@
 #include <set>
 
 #include "engine/core/Text.h"
+#include "engine/files/Folders.h"
 #include "tools/bake/ModelBaker.h"
 #include "tools/bake/Parallel.h"
 #include "tools/bake/Recipe.h"
@@ -77,7 +78,7 @@ std::vector<fs::path> FilesIn(const fs::path& place) {
 uint64_t SharedHash(const Kind& kind, const fs::path& artFolder) {
     std::vector<fs::path> files;
     for (const char* folder : kind.shared) std::ranges::copy(FilesIn(artFolder / folder), std::back_inserter(files));
-    const fs::path project = PROJECT_FOLDER;
+    const fs::path project = Folders::Project();
     for (const char* source : kind.sources) std::ranges::copy(FilesIn(project / source), std::back_inserter(files));
     uint64_t hash = 0xcbf29ce484222325;
     for (const fs::path& file : files) hash = Mix(Mix(hash, file.filename().string()), ReadFile(file));

@@ -8,9 +8,10 @@
 #include "tools/bake/Recipe.h"
 #include "tools/bake/sound/Effect.h"
 #include "tools/bake/sound/Song.h"
+#include "engine/files/Folders.h"
 
 namespace {
-const std::string Words = PROJECT_FOLDER "/art/synth/";
+const std::string Words = Folders::Project() + "/art/synth/";
 
 void Write(const Recording& recording, const std::string& out) {
     if (!WriteRecording(recording, out)) throw std::runtime_error(Text("can't write ", out));

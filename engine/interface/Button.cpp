@@ -1,0 +1,45 @@
+#include "engine/interface/Button.h"
+
+float Button::Sunk() const {
+    const Plate* plate = pressed ? Get<Plate>() : nullptr;
+    return plate ? plate->style.lip * 0.7f : 0;
+}
+
+void Button::OnClick() {
+    if (!onClick) return;
+    // The handler may replace itself while it runs.
+    Callback<void()> handler = std::move(onClick);
+    onClick = nullptr;
+    const Ref<Button> self = this;
+    handler();
+    if (self && !onClick) onClick = std::move(handler);
+}
+
+void Toggle::Set(bool value, bool tells) {
+    if (on != value && tells && onChange) {
+        on = value;
+        onChange(on);
+    }
+    on = value;
+    if (mark) mark->SetActive(on);
+}
+
+void Slider::Set(float newValue, bool tells) {
+    newValue = Clamp(newValue, lowest, highest);
+    const bool changed = newValue != value;
+    value = newValue;
+    const float share = InverseLerp(lowest, highest, value);
+    if (bar) bar->fill = share;
+    if (knob) {
+        Area& area = *knob->Get<Area>();
+        area.anchorMin.x = area.anchorMax.x = share;
+        area.position.x = 0;
+    }
+    if (changed && tells && onChange) onChange(value);
+}
+
+void Slider::OnPointerMove(const PointerEvent& pointer) {
+    const Area& area = *Get<Area>();
+    const Rect box = area.Box();
+    Set(Lerp(lowest, highest, (area.FromPixel(pointer.place).x - box.corner.x) / box.size.x));
+}

@@ -1,0 +1,55 @@
+#include "engine/interface/Canvas.h"
+
+#include <algorithm>
+
+#include "engine/cameras/Screen.h"
+#include "engine/scene/Scene.h"
+
+namespace {
+PerScene<std::vector<Canvas*>> canvases;
+}
+
+Canvas& Canvas::Create(const std::string& name, int order) {
+    Object& object = Object::Create(name);
+    object.Add<Area>();
+    Canvas& canvas = object.Add<Canvas>();
+    canvas.order = order;
+    canvas.Fit();
+    return canvas;
+}
+
+std::span<Canvas* const> Canvas::InOrder() {
+    std::vector<Canvas*>& all = canvases;
+    std::stable_sort(all.begin(), all.end(), [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
+    return all;
+}
+
+void Canvas::OnEnable() {
+    canvases.Get().push_back(this);
+}
+void Canvas::OnDisable() {
+    std::erase(canvases.Get(), this);
+}
+
+void Canvas::Fit() {
+    if (inWorld) return;
+    const Vec2 screen = Screen::Size();
+    pixelsPerUnit = std::min(screen.x / Phone.x, screen.y / Phone.y);
+    Get<Area>()->size = screen / pixelsPerUnit;
+}
+
+Vec2 Canvas::ToPixel(const Vec2& point) const {
+    return Screen::Size() * 0.5f + point * pixelsPerUnit;
+}
+Vec2 Canvas::FromPixel(const Vec2& pixel) const {
+    return (pixel - Screen::Size() * 0.5f) / pixelsPerUnit;
+}
+
+void SafeArea::Fit() {
+    const Rect safe = Screen::SafeArea();
+    const Vec2 screen = Screen::Size();
+    Area& area = *Get<Area>();
+    area.Fill();
+    area.anchorMin = safe.corner / screen;
+    area.anchorMax = safe.End() / screen;
+}

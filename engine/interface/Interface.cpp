@@ -1,0 +1,94 @@
+#include "engine/interface/Interface.h"
+
+#include "engine/interface/Arrange.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+
+namespace {
+void ArrangeBelow(Object& object) {
+    if (!object.IsActive()) return;
+    if (auto* safe = object.Get<SafeArea>()) safe->Fit();
+    if (auto* fit = object.Get<FitContent>()) fit->Fit();
+    if (auto* arranger = object.Get<Arranger>()) arranger->Arrange();
+    for (Object* child : object.Children()) ArrangeBelow(*child);
+}
+
+void PaintBelow(const Object& object, Brush brush) {
+    const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
+    if (!area) return;
+    brush.place = brush.place * area->ToAbove();
+    const Rect box = area->Box();
+    if (const auto* group = object.Get<Group>()) {
+        brush.tint.a = (group->ignoresAbove ? 1 : brush.tint.a) * group->alpha;
+        brush.grey = group->usable ? brush.grey : 1;
+    }
+    if (brush.tint.a <= 0) return;
+    const auto* button = object.Get<Button>();
+    if (button && !button->interactable) brush.grey = 1;
+    if (button) brush.place.origin -= brush.place.up * button->Sunk();
+    for (const auto& component : object.Components()) {
+        auto* graphic = As<Graphic>(*component);
+        if (!graphic || !graphic->IsLive()) continue;
+        Brush own = brush;
+        own.tint *= graphic->color;
+        graphic->Paint(own, box);
+    }
+    if (const auto* mask = object.Get<Mask>()) {
+        brush.Narrow({box.corner - mask->margin, box.size + 2 * mask->margin});
+    }
+    for (const Object* child : object.Children()) PaintBelow(*child, brush);
+}
+
+Object* FindAt(const Object& object, const Vec2& pixel) {
+    const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
+    if (!area) return nullptr;
+    const auto* group = object.Get<Group>();
+    if (group && (!group->blocksTouches || group->alpha <= 0)) return nullptr;
+    const bool inside = area->ContainsPixel(pixel);
+    if (!inside && object.Get<Mask>()) return nullptr;
+    const auto children = object.Children();
+    for (size_t i = children.size(); i-- > 0;) {
+        if (Object* found = FindAt(*children[i], pixel)) return found;
+    }
+    const auto* graphic = object.Get<Graphic>();
+    const bool catches = graphic && graphic->IsLive() && graphic->catchesTouches;
+    return inside && catches ? const_cast<Object*>(&object) : nullptr;
+}
+}  // namespace
+
+void Interface::Arrange() {
+    for (Canvas* canvas : Canvas::InOrder()) {
+        canvas->Fit();
+        ArrangeBelow(canvas->object);
+    }
+}
+
+void Interface::Paint(Frame& frame) {
+    const Vec2 middle(frame.width / 2.0f, frame.height / 2.0f);
+    for (Canvas* canvas : Canvas::InOrder()) {
+        Panel panel;
+        panel.first = int(frame.quads.size());
+        panel.layer = canvas->layer;
+        panel.inWorld = canvas->inWorld;
+        const Transform& place = canvas->transform;
+        if (canvas->inWorld) {
+            const bool turned = canvas->facesCamera && !frame.cameras.empty();
+            const Quat rotation = turned ? frame.cameras.back().rotation : place.Rotation();
+            panel.matrix = Pose(place.Position(), rotation, place.Scale() * canvas->metresPerUnit);
+        } else {
+            panel.matrix = Pose(Vec3(middle, 0), NoTurn, Vec3(canvas->PixelsPerUnit()));
+        }
+        PaintBelow(canvas->object, Brush(frame));
+        panel.count = int(frame.quads.size()) - panel.first;
+        if (panel.count > 0) frame.panels.push_back(panel);
+    }
+}
+
+Object* Interface::At(const Vec2& pixel) {
+    const auto canvases = Canvas::InOrder();
+    for (size_t i = canvases.size(); i-- > 0;) {
+        if (canvases[i]->inWorld) continue;
+        if (Object* found = FindAt(canvases[i]->object, pixel)) return found;
+    }
+    return nullptr;
+}

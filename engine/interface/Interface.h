@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core/Math.h"
+
+class Object;
+struct Frame;
+
+/// The canvases of the scene as one: it takes pointers and keys, lays everything out, and paints it into a frame.
+namespace Interface {
+/// Presses, drags, keys and letters of this frame. What lands on an element doesn't reach the game below.
+void TakeInput();
+/// Puts every element in its place. Done once a frame; call it before reading positions that must be right at once.
+void Arrange();
+void Paint(Frame& frame);
+
+/// What lies under a pixel and catches touches; missing where nothing does.
+Object* At(const Vec2& pixel);
+
+/// The element that keys and gamepad act on.
+Object* Focused();
+void SetFocus(Object* element);
+
+/// Forgets all pointers and the focus: a new scene begins.
+void Reset();
+}  // namespace Interface

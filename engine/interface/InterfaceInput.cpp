@@ -1,0 +1,224 @@
+#include "engine/interface/Interface.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/cameras/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/InputField.h"
+#include "engine/interface/ScrollList.h"
+
+namespace {
+constexpr float DragBegins = 14;  // units of the canvas from where the press was
+
+struct Touch {
+    PointerEvent pointer;
+    Ref<Object> pressed;  // has a PressTaker
+    Ref<Object> dragged;  // has a DragTaker
+    bool dragging = false;
+    bool inside = true;
+};
+std::vector<Touch> touches;
+Ref<Object> focused;
+Ref<Object> hovered;
+
+bool IsUsable(const Object& object) {
+    for (const Object* one = &object; one; one = one->Parent()) {
+        const auto* group = one->Get<Group>();
+        if (group && !group->usable) return false;
+        if (group && group->ignoresAbove) return true;
+    }
+    return true;
+}
+
+/// The nearest element at or above another that has a role.
+template <class Role>
+Object* Holder(Object* object) {
+    while (object && !object->Get<Role>()) object = object->Parent();
+    return object;
+}
+
+Object* PressHolder(Object* object) {
+    object = Holder<PressTaker>(object);
+    return object && object->Get<PressTaker>()->TakesPresses() && IsUsable(*object) ? object : nullptr;
+}
+
+/// Calls an element's role, if it is still there.
+template <class Role, class... Parameters, class... Arguments>
+void Call(const Ref<Object>& object, void (Role::*operation)(Parameters...), Arguments&&... arguments) {
+    Object* one = object;
+    Role* role = one ? one->Get<Role>() : nullptr;
+    if (!role) return;
+    const auto* component = dynamic_cast<const Component*>(role);
+    Guarded(*component, [&] { (role->*operation)(arguments...); });
+}
+
+Touch* FindTouch(int id) {
+    const auto found =
+        std::find_if(touches.begin(), touches.end(), [id](const Touch& t) { return t.pointer.id == id; });
+    return found == touches.end() ? nullptr : &*found;
+}
+
+void Hover(Object* next) {
+    if (hovered.Get() == next) return;
+    Call(std::exchange(hovered, Ref<Object>(next)), &PressTaker::OnPointerExit);
+    Call(hovered, &PressTaker::OnPointerEnter);
+}
+
+bool IsDragged(const Touch& touch) {
+    const Object* holder = touch.dragged ? touch.dragged.Get() : touch.pressed.Get();
+    const Canvas* canvas = holder ? holder->FindInParents<Canvas>() : nullptr;
+    const float unit = canvas ? canvas->PixelsPerUnit() : 1;
+    return Length(touch.pointer.place - touch.pointer.start) > DragBegins * unit;
+}
+
+void PointerMove(int id, const Vec2& pixel) {
+    Touch* touch = FindTouch(id);
+    if (!touch) return Hover(PressHolder(Interface::At(pixel)));
+    touch->pointer.step = pixel - touch->pointer.place;
+    touch->pointer.place = pixel;
+    const bool begins = !touch->dragging && IsDragged(*touch);
+    touch->dragging |= begins;
+    const Touch copy = *touch;
+    const Object* pressed = copy.pressed;
+    const bool inside = pressed && pressed->Get<Area>()->ContainsPixel(pixel);
+    if (pressed && inside != copy.inside) {
+        touch->inside = inside;
+        Call(copy.pressed, inside ? &PressTaker::OnPointerEnter : &PressTaker::OnPointerExit);
+    }
+    Call(copy.pressed, &PressTaker::OnPointerMove, copy.pointer);
+    if (begins) Call(copy.dragged, &DragTaker::OnDragBegin, copy.pointer);
+    if (copy.dragging) Call(copy.dragged, &DragTaker::OnDrag, copy.pointer);
+}
+
+void PointerUp(int id, const Vec2& pixel) {
+    if (!FindTouch(id)) return;
+    PointerMove(id, pixel);
+    Touch* touch = FindTouch(id);
+    if (!touch) return;
+    const Touch ended = *touch;
+    touches.erase(touches.begin() + (touch - touches.data()));
+    Call(ended.pressed, &PressTaker::OnPointerUp, ended.pointer);
+    const bool becameDrag = ended.dragging && ended.dragged;
+    if (becameDrag) {
+        Call(ended.dragged, &DragTaker::OnDragEnd, ended.pointer);
+        Object* below = Holder<DropTaker>(Interface::At(pixel));
+        if (below && ended.dragged) Call(below, &DropTaker::OnDrop, *ended.dragged);
+    } else if (ended.inside) {
+        Call(ended.pressed, &PressTaker::OnClick);
+    }
+}
+
+void PointerDown(int id, const Vec2& pixel) {
+    if (FindTouch(id)) PointerUp(id, pixel);
+    Object* hit = Interface::At(pixel);
+    if (!hit) return;
+    Touch& touch = touches.emplace_back();
+    touch.pointer = {id, pixel, pixel, Vec2(0)};
+    touch.pressed = PressHolder(hit);
+    touch.dragged = Holder<DragTaker>(hit);
+    Interface::SetFocus(touch.pressed ? touch.pressed.Get() : nullptr);
+    const Touch copy = touch;  // the call may bring other touches
+    Call(copy.pressed, &PressTaker::OnPointerDown, copy.pointer);
+}
+
+void TurnWheel(const Vec2& pixel, float notches) {
+    if (Object* list = Holder<ScrollList>(Interface::At(pixel))) list->Get<ScrollList>()->Wheel(notches);
+}
+
+void MoveFocus(const Vec2& direction) {
+    const Object* from = Interface::Focused();
+    const Vec2 start = from ? from->Get<Area>()->PixelOf() : Vec2(0, 1e5f);
+    Object* best = nullptr;
+    float nearest = 1e30f;
+    for (Canvas* canvas : Canvas::InOrder()) {
+        if (!canvas->takesKeys) continue;
+        canvas->object.ForEachInChildren<PressTaker>([&](PressTaker& taker) {
+            Object& object = dynamic_cast<Component&>(taker).object;
+            if (&object == from || !object.IsActive() || !taker.TakesPresses() || !IsUsable(object)) return;
+            const Vec2 place = object.Get<Area>()->PixelOf();
+            // What a panel covers can't be reached with a finger either.
+            if (Holder<PressTaker>(Interface::At(place)) != &object) return;
+            const Vec2 way = place - start;
+            const float ahead = glm::dot(way, direction), aside = Length(way - direction * ahead);
+            const float distance = from ? ahead + 2.5f * aside : Length(way);
+            if ((from && ahead <= 1) || distance >= nearest) return;
+            nearest = distance;
+            best = &object;
+        });
+    }
+    if (best) Interface::SetFocus(best);
+}
+
+void PressFocused() {
+    if (Object* element = Interface::Focused()) {
+        if (PressHolder(element) == element) Call(element, &PressTaker::OnClick);
+    }
+}
+
+/// Keys belong to a text field first, then to the menu, if one is open.
+void TakeKey(const std::string& key) {
+    Object* element = Interface::Focused();
+    InputField* field = element ? element->Get<InputField>() : nullptr;
+    if (field && field->Key(key)) return;
+    if (key == "Left") MoveFocus({-1, 0});
+    if (key == "Right") MoveFocus({1, 0});
+    if (key == "Up") MoveFocus({0, 1});
+    if (key == "Down") MoveFocus({0, -1});
+    if (key == "Return" || key == "Space") PressFocused();
+    if (key != "Escape") return;
+    const auto canvases = Canvas::InOrder();
+    for (size_t i = canvases.size(); i-- > 0;) {
+        if (canvases[i]->onBack) return canvases[i]->onBack();
+    }
+}
+}  // namespace
+
+void Interface::TakeInput() {
+    const Vec2 screen = Screen::Size();
+    for (const InputEvent& event : Input::Events()) {
+        const Vec2 pixel = event.position * screen;
+        switch (event.kind) {
+            case InputEvent::Kind::Down:
+                PointerDown(event.pointer, pixel);
+                if (FindTouch(event.pointer)) Input::Take(event.pointer);
+                break;
+            case InputEvent::Kind::Move:
+                PointerMove(event.pointer, pixel);
+                break;
+            case InputEvent::Kind::Up:
+                PointerUp(event.pointer, pixel);
+                break;
+            case InputEvent::Kind::Wheel:
+                TurnWheel(Input::Primary().position * screen, event.position.y);
+                break;
+            case InputEvent::Kind::Key:
+                if (event.isDown) TakeKey(event.name);
+                break;
+            case InputEvent::Kind::Text:
+                if (Object* element = Focused()) {
+                    if (auto* field = element->Get<InputField>()) field->Type(event.name);
+                }
+                break;
+            case InputEvent::Kind::Stick:
+                break;
+        }
+    }
+}
+
+Object* Interface::Focused() {
+    return focused && focused->IsActive() ? focused.Get() : nullptr;
+}
+
+void Interface::SetFocus(Object* element) {
+    if (focused.Get() == element) return;
+    if (InputField* field = focused ? focused->Get<InputField>() : nullptr) field->Finish();
+    focused = element;
+}
+
+void Interface::Reset() {
+    touches.clear();
+    focused = hovered = nullptr;
+}

@@ -1,0 +1,114 @@
+#include "engine/interface/Label.h"
+
+#include <algorithm>
+
+#include "engine/picture/Font.h"
+
+namespace {
+std::vector<Label::Sprite> sprites;
+}
+
+void Label::SetSprites(std::vector<Sprite> all) {
+    sprites = std::move(all);
+}
+
+void Label::SetText(std::string newText) {
+    if (newText == text) return;
+    text = std::move(newText);
+    laidFor = Vec2(-1);
+}
+
+int Label::LetterCount() {
+    Lay(Get<Area>()->Extent());
+    return int(laid.letters.size());
+}
+
+void Label::Lay(const Vec2& room) {
+    if (laidFor == room && laidSize == style.size) return;
+    laidFor = room;
+    laidSize = style.size;
+    size = style.size;
+    while (true) {
+        laid = RichText::Lay(text, style.wraps ? room.x / size : 0, size);
+        const bool fits = laid.size.x * size <= room.x && laid.size.y * size <= room.y;
+        if (fits || style.minSize <= 0 || size <= style.minSize) return;
+        size = std::max(size * 0.93f, style.minSize);
+    }
+}
+
+Vec2 Label::Wish(float width) {
+    return RichText::Lay(text, style.wraps ? width / style.size : 0, style.size).size * style.size;
+}
+
+void Label::Paint(Brush& brush, const Rect& box) {
+    if (text.empty()) return;
+    Lay(box.size);
+    static constexpr LetterPose InPlace;
+    const float top = box.corner.y + laid.size.y * size + (box.size.y - laid.size.y * size) * style.align.y;
+    // The edges of all letters lie under their faces, or each letter would bite into the one before it.
+    for (const bool edges : {true, false}) {
+        if (edges && style.edgeWidth <= 0) continue;
+        for (size_t i = 0; i < laid.letters.size() && int(i) < visibleLetters; i++) {
+            const RichLetter& letter = laid.letters[i];
+            if (letter.code == U' ' || letter.code == U'\n') continue;
+            const float free = box.size.x - laid.lineWidths[size_t(letter.line)] * size;
+            const Vec2 pen(box.corner.x + free * style.align.x + letter.pen.x * size, top + letter.pen.y * size);
+            const LetterPose& pose = i < poses.size() ? poses[i] : InPlace;
+            if (letter.sprite >= 0) {
+                if (!edges) PaintSprite(brush, letter, pen, pose);
+            } else if (edges) {
+                PaintEdge(brush, letter, pen, pose);
+            } else {
+                PaintFace(brush, letter, pen, pose);
+            }
+        }
+    }
+}
+
+Quad Label::Placed(const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const {
+    const float side = size * letter.size * pose.scale;
+    Quad quad;
+    quad.letter = letter.code;
+    quad.corner = pen + pose.offset + Vec2(letter.advance, letter.size * 0.7f) * (size * (1 - pose.scale) / 2);
+    quad.across = {side, 0};
+    quad.up = {letter.italic ? side * 0.2f : 0, side};
+    quad.weight = style.weight + (letter.bold ? 0.03f : 0);
+    return quad;
+}
+
+void Label::PaintEdge(Brush& brush, const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const {
+    Quad quad = Placed(letter, pen, pose);
+    quad.weight += style.edgeWidth;
+    quad.top = quad.bottom = style.edge;
+    quad.top.a = quad.bottom.a = style.edge.a * pose.alpha;
+    brush.Add(quad);
+    if (style.shadow <= 0) return;
+    quad.corner.y -= style.shadow * size;
+    brush.Add(quad);
+}
+
+void Label::PaintFace(Brush& brush, const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const {
+    Quad quad = Placed(letter, pen, pose);
+    quad.top = letter.hasColor ? letter.color : style.top;
+    quad.bottom = letter.hasColor ? letter.color : style.bottom;
+    quad.top.a *= pose.alpha;
+    quad.bottom.a *= pose.alpha;
+    brush.Add(quad);
+}
+
+void Label::PaintSprite(Brush& brush, const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const {
+    const float side = size * letter.size * pose.scale;
+    Quad quad;
+    quad.corner = pen + pose.offset - Vec2(0, Font::Main().descent * side);
+    quad.across = {side, 0};
+    quad.up = {0, side};
+    quad.top.a = quad.bottom.a = pose.alpha;
+    if (size_t(letter.sprite) < sprites.size()) {
+        const Sprite& sprite = sprites[size_t(letter.sprite)];
+        quad.texture = brush.Use(sprite.texture);
+        quad.part = sprite.part;
+    } else {
+        quad.round = side / 2;  // a plain dot says that something belongs here
+    }
+    brush.Add(quad);
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/core/Math.h"
+
+class Object;
+
+/// A finger or the mouse, as an element of the interface sees it. Places are pixels from the bottom left.
+struct PointerEvent {
+    int id = 0;
+    Vec2 start{0}, place{0};
+    Vec2 step{0};  // since the last call
+};
+
+/// Wants presses. Whoever got a press also gets its moves and its release, wherever the pointer is by then.
+class PressTaker {
+public:
+    virtual ~PressTaker() = default;
+    virtual bool TakesPresses() const { return true; }
+    virtual void OnPointerDown(const PointerEvent&) {}
+    virtual void OnPointerMove(const PointerEvent&) {}
+    virtual void OnPointerUp(const PointerEvent&) {}
+    virtual void OnClick() {}  // released where it was pressed, without a drag in between
+    virtual void OnPointerEnter() {}
+    virtual void OnPointerExit() {}
+};
+
+/// Wants drags, also those that begin on a button that lies in it.
+class DragTaker {
+public:
+    virtual ~DragTaker() = default;
+    virtual void OnDragBegin(const PointerEvent&) {}
+    virtual void OnDrag(const PointerEvent&) {}
+    virtual void OnDragEnd(const PointerEvent&) {}
+};
+
+/// Something that dragged objects can be let go over.
+class DropTaker {
+public:
+    virtual ~DropTaker() = default;
+    virtual void OnDrop(Object& dragged) = 0;
+};

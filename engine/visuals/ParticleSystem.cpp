@@ -1,0 +1,191 @@
+#include "engine/visuals/ParticleSystem.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Random.h"
+#include "engine/time/Time.h"
+
+namespace {
+float Draw(const Spread& spread) {
+    return Random::Looks().Range(spread.low, spread.high);
+}
+
+/// A value that runs through several stops over a life.
+template <class T>
+T Along(const std::vector<T>& stops, float share) {
+    const float place = Clamp01(share) * float(stops.size() - 1);
+    const size_t first = std::min(size_t(place), stops.size() - 1), second = std::min(first + 1, stops.size() - 1);
+    return Lerp(stops[first], stops[second], place - float(first));
+}
+
+/// How far something flies that is pulled down and slowed by the air.
+Vec3 Flight(const Vec3& velocity, float gravity, float drag, float seconds) {
+    const Vec3 pull(0, -gravity, 0);
+    if (drag < 0.01f) return velocity * seconds + pull * (seconds * seconds / 2);
+    const Vec3 fall = pull / drag;  // the speed it ends up with
+    return fall * seconds + (velocity - fall) * ((1 - std::exp(-drag * seconds)) / drag);
+}
+
+Vec3 FlightSpeed(const Vec3& velocity, float gravity, float drag, float seconds) {
+    const Vec3 pull(0, -gravity, 0);
+    if (drag < 0.01f) return velocity + pull * seconds;
+    return pull / drag + (velocity - pull / drag) * std::exp(-drag * seconds);
+}
+
+Vec3 PlaceIn(const Emitter& emitter) {
+    Random& chance = Random::Looks();
+    const Vec2 flat = chance.InsideCircle(emitter.radius);
+    switch (emitter.from) {
+        case Emitter::From::Point:
+            return emitter.offset;
+        case Emitter::From::Ball:
+            return emitter.offset + chance.InsideSphere(emitter.radius);
+        case Emitter::From::Disc:
+            return emitter.offset + Vec3(flat.x, 0, flat.y);
+        case Emitter::From::Ring:
+            return emitter.offset + Normalize(Vec3(flat.x, 0, flat.y)) * emitter.radius;
+    }
+    return Zero;
+}
+
+Vec3 DirectionOf(const Emitter& emitter) {
+    Random& chance = Random::Looks();
+    if (emitter.cone >= 180) return chance.OnSphere();
+    const float away = std::sqrt(chance.Value()) * emitter.cone;
+    const Quat aside = AngleAxis(chance.Range(0, 360), Forward) * AngleAxis(away, Right);
+    return LookRotation(emitter.direction) * (aside * Forward);
+}
+}  // namespace
+
+void ParticleSystem::OnEnable() {
+    Visual::OnEnable();
+    Clear();
+    playing = false;
+    if (playsOnEnable) Play();
+}
+
+void ParticleSystem::Play() {
+    if (!effect) return;
+    begun = lastFrame = Time::Now();
+    due.assign(effect->emitters.size(), 0);
+    playing = true;
+    for (size_t i = 0; i < effect->emitters.size(); i++) {
+        if (effect->emitters[i].delay <= 0) Emit(int(i), effect->emitters[i].burst);
+    }
+}
+
+bool ParticleSystem::IsAlive() const {
+    if (!effect) return false;
+    return !sparks.empty() || (playing && (effect->loops || Time::Now() - begun < double(effect->seconds)));
+}
+
+void ParticleSystem::OnLateUpdate() {
+    const double now = Time::Now();
+    std::erase_if(sparks, [now](const Spark& spark) { return now - spark.born >= double(spark.life); });
+    if (!playing) return;
+    const float before = float(lastFrame - begun), age = float(now - begun);
+    lastFrame = now;
+    for (size_t i = 0; i < effect->emitters.size(); i++) {
+        const Emitter& emitter = effect->emitters[i];
+        if (emitter.delay > 0 && before < emitter.delay && age >= emitter.delay) Emit(int(i), emitter.burst);
+        const float end = emitter.loops ? age : std::min(age, emitter.delay + emitter.seconds);
+        due[i] += emitter.rate * std::max(end - std::max(before, emitter.delay), 0.0f);
+        const int whole = int(due[i]);
+        due[i] -= float(whole);
+        Emit(int(i), whole);
+    }
+    if (!effect->loops && age >= effect->seconds) playing = false;
+}
+
+void ParticleSystem::Emit(int index, int count) {
+    const Emitter& emitter = effect->emitters[size_t(index)];
+    const float scale = size * transform.Scale().y;
+    const Quat& turn = transform.Rotation();
+    const Vec3 origin = emitter.follows ? Zero : transform.Position();
+    for (int i = 0; i < count; i++) {
+        Spark spark;
+        spark.start = origin + turn * PlaceIn(emitter) * scale;
+        spark.velocity = turn * DirectionOf(emitter) * (Draw(emitter.speed) * scale);
+        spark.born = Time::Now();
+        spark.life = std::max(Draw(emitter.life), 0.01f);
+        spark.size = Draw(emitter.size) * scale;
+        spark.turn = Draw(emitter.turn);
+        spark.spin = Draw(emitter.spin);
+        spark.floor = origin.y;
+        spark.emitter = uint8_t(index);
+        sparks.push_back(spark);
+    }
+}
+
+void ParticleSystem::Show(Frame& frame) const {
+    if (!effect) return;
+    const double now = Time::Now();
+    for (const Spark& spark : sparks) ShowSpark(frame, spark, float(now - spark.born));
+    ShowLightsAndMarks(frame);
+}
+
+void ParticleSystem::ShowSpark(Frame& frame, const Spark& spark, float age) const {
+    const Emitter& emitter = effect->emitters[spark.emitter];
+    const float share = age / spark.life;
+    if (share >= 1) return;
+    Vec3 place = spark.start + Flight(spark.velocity, emitter.gravity, emitter.drag, age);
+    if (emitter.follows) place += transform.Position();
+    float turn = spark.turn + spark.spin * age;
+    const float shownSize = spark.size * Along(emitter.sizes, share);
+    const bool rests = emitter.lands && place.y < spark.floor + shownSize;
+    if (rests) {
+        place.y = spark.floor + shownSize;
+        turn = spark.turn;
+    }
+    const Color color = Along(emitter.colors, share) * tint;
+    if (emitter.model) {
+        Figure piece;
+        piece.model = emitter.model;
+        piece.matrix = Pose(place, Euler(turn, turn * 0.7f, 0), Vec3(shownSize));
+        piece.layer = uint8_t(object.Layer());
+        piece.castsShadow = false;
+        piece.look.color = color;
+        frame.figures.push_back(piece);
+        return;
+    }
+    Particle particle;
+    particle.position = place;
+    particle.size = shownSize;
+    particle.turn = turn;
+    particle.color = color;
+    particle.shine = emitter.shine;
+    particle.shape = emitter.shape;
+    particle.layer = uint8_t(object.Layer());
+    if (emitter.stretch > 0 && !rests) {
+        particle.stretch = FlightSpeed(spark.velocity, emitter.gravity, emitter.drag, age) * emitter.stretch;
+    }
+    frame.particles.push_back(particle);
+}
+
+void ParticleSystem::ShowLightsAndMarks(Frame& frame) const {
+    const float age = float(Time::Now() - begun), scale = size * transform.Scale().y;
+    const bool fresh = playing || age < effect->seconds;
+    if (!fresh) return;
+    for (const EffectLight& light : effect->lights) {
+        const float left = light.seconds > 0 ? 1 - age / light.seconds : float(playing);
+        if (left <= 0) continue;
+        const Vec3 color = Vec3(light.color) * Vec3(light.color) * Vec3(tint);
+        frame.lights.push_back({transform.Position() + Up * 0.6f, light.reach * scale, color * light.power * left});
+    }
+    for (const EffectMark& effectMark : effect->marks) {
+        const float left = effectMark.seconds > 0 ? effectMark.seconds - age : playing ? 1e9f : 0;
+        if (left <= 0) continue;
+        GroundMark mark = effectMark.mark;
+        mark.position = transform.Position();
+        mark.yaw += transform.Angles().y;
+        const float comes = effectMark.fadeIn > 0 ? Clamp01(age / effectMark.fadeIn) : 1;
+        const float goes = effectMark.fadeOut > 0 ? Clamp01(left / effectMark.fadeOut) : 1;
+        mark.size *= scale * Lerp(0.6f, 1.0f, comes);
+        mark.color = mark.color * tint;
+        mark.color.a *= comes * goes;
+        mark.seed += float(object.id);
+        mark.layer = uint8_t(object.Layer());
+        frame.marks.push_back(mark);
+    }
+}

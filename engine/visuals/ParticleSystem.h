@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/visuals/ParticleEffect.h"
+#include "engine/visuals/Visual.h"
+
+/// Plays an effect where its object is. Particles fly by formula, so nothing moves unless there is a picture.
+class ParticleSystem : public Visual {
+public:
+    bool playsOnEnable = true;
+    float size = 1;  // of the whole effect, on top of the object's scale
+    Color tint{1};
+
+    ParticleSystem() = default;
+    explicit ParticleSystem(const std::string& effectName) { SetEffect(effectName); }
+
+    void SetEffect(const std::string& effectName) { effect = &ParticleEffect::Find(effectName); }
+    const ParticleEffect* Effect() const { return effect; }
+    /// From the beginning; what still flies goes on.
+    void Play();
+    /// Nothing new comes; what flies goes on.
+    void Stop() { playing = false; }
+    void Clear() { sparks.clear(); }
+    bool IsPlaying() const { return playing; }
+    /// Whether anything is still to be seen.
+    bool IsAlive() const;
+
+    void OnEnable() override;
+    void OnLateUpdate() override;
+    void Show(Frame& frame) const override;
+
+private:
+    struct Spark {
+        Vec3 start, velocity;
+        double born;
+        float life, size, turn, spin, floor;
+        uint8_t emitter;
+    };
+
+    const ParticleEffect* effect = nullptr;
+    std::vector<Spark> sparks;
+    std::vector<float> due;  // particles owed by each emitter
+    double begun = 0;
+    double lastFrame = 0;
+    bool playing = false;
+
+    void Emit(int emitter, int count);
+    void ShowSpark(Frame& frame, const Spark& spark, float age) const;
+    void ShowLightsAndMarks(Frame& frame) const;
+};

@@ -1,0 +1,156 @@
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+#include "engine/cameras/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Arrange.h"
+#include "engine/interface/Interface.h"
+#include "engine/interface/Widgets.h"
+
+namespace {
+/// A menu on an upright phone, where one unit is one pixel.
+struct Menu {
+    World world;
+    Canvas* canvas;
+
+    Menu() {
+        Screen::SetSize(Canvas::Phone);
+        canvas = &Canvas::Create("menu");
+        canvas->takesKeys = true;
+        canvas->object.SetActive(true);
+    }
+    ~Menu() { Interface::Reset(); }
+
+    Object& Root() { return canvas->object; }
+    void Frame() {
+        Interface::Arrange();
+        world.Frame();
+    }
+    void Drag(const Vec2& from, const Vec2& to) {
+        Input::Down(0, from / Canvas::Phone);
+        Frame();
+        for (int i = 1; i <= 5; i++) {
+            Input::Move(0, Lerp(from, to, float(i) / 5) / Canvas::Phone);
+            Frame();
+        }
+        Input::Up(0, to / Canvas::Phone);
+        Frame();
+    }
+    void Tap(const Vec2& place) { Drag(place, place); }
+};
+constexpr Vec2 Middle{540, 960};
+}  // namespace
+
+TEST(Interface, FitsTallAndWideWindowsAndLeavesTheNotchFree) {
+    Menu menu;
+    Area& corner = Widgets::Box(menu.Root(), "corner", {100, 100});
+    corner.Hang({1, 1}, {-20, -20}, {100, 100});
+    Area& safe = Widgets::Box(menu.Root(), "safe", {0, 0});
+    safe.object.Add<SafeArea>();
+    Screen::SetNotch(0, 0, 0, 0.1f);
+    Interface::Arrange();
+    EXPECT_EQ(corner.PixelOf(), Vec2(1060, 1900));
+    EXPECT_EQ(safe.Extent(), Vec2(1080, 1728));
+    Screen::SetNotch(0, 0, 0, 0);
+    Screen::SetSize({1920, 960});
+    Interface::Arrange();
+    EXPECT_EQ(corner.PixelOf(), Vec2(1910, 950));
+    EXPECT_EQ(safe.Extent(), Vec2(3840, 1920));
+}
+
+TEST(Interface, ClicksReachWhatLiesOnTopAndOnlyIfReleasedThere) {
+    Menu menu;
+    int below = 0, above = 0;
+    Widgets::Press(menu.Root(), "below").onClick = [&] { below++; };
+    Button& top = Widgets::Press(menu.Root(), "above");
+    top.onClick = [&] { above++; };
+    menu.Tap(Middle);
+    menu.Drag(Middle, {540, 200});
+    EXPECT_EQ(above, 1);
+    top.interactable = false;
+    menu.Tap(Middle);
+    top.object.SetActive(false);
+    menu.Tap(Middle);
+    EXPECT_EQ(above, 1);
+    EXPECT_EQ(below, 1);
+}
+
+TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
+    Menu menu;
+    ScrollList& list = Widgets::List(menu.Root(), {600, 600});
+    int clicks = 0;
+    for (int i = 0; i < 12; i++) Widgets::Choice(list.content->object, "row", false).onClick = [&] { clicks++; };
+    menu.Frame();
+    EXPECT_EQ(list.Position().y, 1);
+    menu.Drag(Middle, Middle + Vec2(0, 200));
+    EXPECT_EQ(clicks, 0);
+    EXPECT_LT(list.Position().y, 0.8f);
+    menu.world.Simulate(2);
+    list.SetPosition({0, 0});
+    EXPECT_EQ(list.Position().y, 0);
+    menu.Tap(Middle);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST(Interface, KeysWalkFromButtonToButton) {
+    Menu menu;
+    std::string pressed;
+    for (float x : {-1.0f, 0.0f, 1.0f}) {
+        Button& button = Widgets::Press(menu.Root(), "b", false, {200, 100});
+        button.Get<Area>()->position = {x * 300, 0};
+        button.onClick = [&pressed, x] { pressed += x < 0 ? 'l' : x > 0 ? 'r' : 'm'; };
+    }
+    Interface::SetFocus(menu.Root().Children()[0]);
+    for (const char* key : {"Right", "Return", "Right", "Return", "Right", "Left", "Return"}) {
+        Input::Key(key, true);
+        Input::Key(key, false);
+        menu.Frame();
+    }
+    EXPECT_EQ(pressed, "mrm");
+}
+
+TEST(Interface, AFieldTakesWhatItAccepts) {
+    Menu menu;
+    InputField& field = Widgets::Field(menu.Root(), "how many");
+    field.accepts = InputField::Accepts::WholeNumber;
+    menu.Tap(Middle);
+    for (const char* typed : {"1", "x", "2"}) {
+        InputEvent event;
+        event.kind = InputEvent::Kind::Text;
+        event.name = typed;
+        Input::Post(event);
+    }
+    Input::Key("Backspace", true);
+    menu.Frame();
+    EXPECT_EQ(field.GetText(), "1");
+}
+
+TEST(Row, ColumnsRunDownAndFitTheirContent) {
+    Menu menu;
+    Area& box = Widgets::Box(menu.Root(), "column", {0, 0});
+    Row& row = box.object.Add<Row>();
+    row.vertical = true;
+    row.gap = 10;
+    box.object.Add<FitContent>();
+    Area& first = Widgets::Box(box.object, "first", {200, 100});
+    Area& second = Widgets::Box(box.object, "second", {300, 50});
+    Interface::Arrange();
+    EXPECT_EQ(box.Extent(), Vec2(300, 160));
+    EXPECT_EQ(first.PixelOf() - Middle, Vec2(0, 30));
+    EXPECT_EQ(second.PixelOf() - Middle, Vec2(0, -55));
+}
+
+TEST(RichText, UnderstandsTagsAndBreaksLines) {
+    const RichText plain = RichText::Lay("ab<size=200%>c", 0, 50);
+    ASSERT_EQ(plain.letters.size(), 3u);
+    EXPECT_EQ(plain.letters[2].size, 2);
+    const RichText mixed = RichText::Lay("<color=#ff0000>a</color><3\\n<sprite=2><voffset=0.5em>x", 0, 50);
+    ASSERT_EQ(mixed.letters.size(), 6u);
+    EXPECT_TRUE(mixed.letters[0].hasColor);
+    EXPECT_FALSE(mixed.letters[1].hasColor);
+    EXPECT_EQ(mixed.letters[4].sprite, 2);
+    EXPECT_EQ(mixed.letters[5].line, 1);
+    const RichText wrapped = RichText::Lay("one two three", RichText::Lay("one two", 0, 50).size.x + 0.1f, 50);
+    EXPECT_EQ(wrapped.lineWidths.size(), 2u);
+    EXPECT_EQ(wrapped.letters.back().line, 1);
+}
