@@ -1,5 +1,6 @@
 -- Words for effects: layers that sound together, and what happens to their mix.
-layers, mix, takeCount = {}, {}, 1
+-- All that a layer can be told is listed in tools/bake/sound/SoundLayer.h, under the same names.
+layers, mix = {}, {}
 
 local take = 1
 
@@ -14,7 +15,6 @@ function voice(layer) add(layer, "saw") end   -- give it vowels
 
 -- Several variations of one sound; the game picks one each time.
 function takes(count, recipe)
-    takeCount = count
     for i = 1, count do take = i  recipe(i) end
 end
 

@@ -47,7 +47,10 @@ function melody(name, text, options)
     options = options or {}
     local step, beat, held = options.step or .5, 0, nil
     local function let()
-        if held then put(name, held.beat, hertz(held.key), (beat - held.beat) * (options.gate or .92), options.loud or 1) end
+        if held then
+            local accent = held.beat % 2 == 0 and 1.08 or held.beat % 1 == 0 and 1 or .86
+            put(name, held.beat, hertz(held.key), (beat - held.beat) * (options.gate or .92), (options.loud or 1) * accent)
+        end
         held = nil
     end
     for word in text:gmatch("%S+") do

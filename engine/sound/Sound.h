@@ -40,8 +40,7 @@ struct SoundMusic {
 
 /// All that is heard. The game asks here; whoever owns a device plays what was asked for, and without one it is quiet.
 namespace Sound {
-/// Adds to the list of effects and loops: their recipes, volumes, pitch jitter and pauses. It begins as
-/// data/sounds.csv.
+/// Adds to the list of effects and loops, which begins as data/sounds.csv.
 void Load(const Csv& list);
 
 /// Plays an effect by its name in the list, or by its recipe's. Too many of one kind at once are thinned out.

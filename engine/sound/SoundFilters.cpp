@@ -31,6 +31,7 @@ SoundFilters::SoundFilters() {
     alFilteri(direct, AL_FILTER_TYPE, AL_FILTER_BANDPASS);
     alGenFilters(1, &toChorus);
     alFilteri(toChorus, AL_FILTER_TYPE, AL_FILTER_BANDPASS);
+    alFilterf(toChorus, AL_BANDPASS_GAIN, ChorusShare);
     alGenEffects(1, &chorus);
     alEffecti(chorus, AL_EFFECT_TYPE, AL_EFFECT_CHORUS);
     alEffectf(chorus, AL_CHORUS_RATE, ChorusRate);
@@ -55,7 +56,6 @@ bool SoundFilters::Set(const SoundMixer& mixer) {
     for (unsigned filter : {direct, toChorus}) {
         alFilterf(filter, AL_BANDPASS_GAINHF, Beyond(HighPlace / std::max(lowPass, 20.0f)));
         alFilterf(filter, AL_BANDPASS_GAINLF, Beyond(highPass / LowPlace));
-        alFilterf(filter, AL_BANDPASS_GAIN, filter == toChorus && chorusDepth > 0 ? ChorusShare : 1);
     }
     alEffectf(chorus, AL_CHORUS_DEPTH, Clamp01(chorusDepth));
     alAuxiliaryEffectSloti(chorusSlot, AL_EFFECTSLOT_EFFECT, chorus);

@@ -10,7 +10,7 @@
 
 namespace {
 // Leaves room above the usual loudness for a horde, which plays at 2.5.
-constexpr float MusicHeadroom = 0.55f, EffectsHeadroom = 1;
+constexpr float MusicHeadroom = 0.5f, EffectsHeadroom = 1;
 constexpr float LowestPitch = 0.05f, HighestPitch = 8;
 constexpr float ShortestFade = 0.02f;
 
@@ -40,6 +40,20 @@ unsigned NewBuffer(const Recording& recording, size_t first, size_t end) {
     const auto format = recording.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
     alBufferData(buffer, format, &recording.samples[first], static_cast<ALsizei>((end - first) * 2), recording.rate);
     return buffer;
+}
+
+/// Where each take begins and ends among the samples.
+std::vector<std::pair<size_t, size_t>> Cuts(const Recording& recording) {
+    const size_t whole = recording.samples.size();
+    std::vector<size_t> edges = {0};
+    for (int frame : recording.takes) {
+        const size_t edge = size_t(std::max(frame, 0)) * recording.channels;
+        if (edge > edges.back() && edge < whole) edges.push_back(edge);
+    }
+    edges.push_back(whole);
+    std::vector<std::pair<size_t, size_t>> cuts;
+    for (size_t i = 0; i + 1 < edges.size(); i++) cuts.emplace_back(edges[i], edges[i + 1]);
+    return cuts;
 }
 
 /// What one hears in place of a sound that isn't there.
@@ -115,14 +129,7 @@ const std::vector<unsigned>& SoundPlayer::TakesOf(std::string_view sound) {
         Log::Error("There is no sound called ", sound);
         recording = Blip();
     }
-    if (recording->takes.empty()) recording->takes = {0};
-    for (size_t i = 0; i < recording->takes.size(); i++) {
-        const size_t first = std::clamp<size_t>(recording->takes[i], 0, recording->samples.size() - 1);
-        const bool isLast = i + 1 == recording->takes.size();
-        const size_t end = isLast ? recording->samples.size()
-                                  : std::clamp<size_t>(recording->takes[i + 1], first + 1, recording->samples.size());
-        buffers.push_back(NewBuffer(*recording, first, end));
-    }
+    for (const auto& [first, end] : Cuts(*recording)) buffers.push_back(NewBuffer(*recording, first, end));
     return buffers;
 }
 

@@ -56,12 +56,6 @@ float SoftLimit(float value, float knee, float top) {
     return std::copysign(knee + room * std::tanh((size - knee) / room), value);
 }
 
-float Loudest(const Signal& signal) {
-    float loudest = 0;
-    for (float sample : signal) loudest = std::max(loudest, std::abs(sample));
-    return loudest;
-}
-
 float HeardLoudness(const Signal& signal) {
     Signal heard = signal;
     RemoveRumble(heard, 250);

@@ -59,7 +59,6 @@ private:
 
 /// Bends whatever rises above `knee` so that it never passes `top`.
 float SoftLimit(float value, float knee, float top);
-float Loudest(const Signal& signal);
 /// The loudest stretch of 60 ms as a small speaker gives it, without the lows that it swallows.
 float HeardLoudness(const Signal& signal);
 /// Takes away what a speaker can't move to: the constant part and the rumble.
