@@ -1,6 +1,8 @@
 #include "game/core/EffectPoolingManager.h"
 
+#include "engine/feedback/Feedback.h"
 #include "engine/files/Csv.h"
+#include "engine/files/Json.h"
 #include "game/core/MiniPoolableObject.h"
 
 namespace {
@@ -35,9 +37,18 @@ EffectPool HitEffectOf(ProjectileType weapon) {
             return EffectPool::pistol_ShotGun_SMG_HitEffect_Pool;
     }
 }
+FeedbackAction ShowInFeedback(const Json& step) {
+    const auto effect = MemberNamed<EffectPool>(step.Text("effect"));
+    if (!effect) step.Complain("names no known effect");
+    return [effect](const FeedbackMoment& moment) {
+        const auto* effects = EffectPoolingManager::Instance();
+        if (effects && effect) effects->Show(*effect, moment.position);
+    };
+}
 }  // namespace
 
 Object& EffectPoolingManager::Build() {
+    Feedback::AddKind("effect", ShowInFeedback);
     Object& object = Object::Create("EffectPoolingManager");
     auto& manager = object.Add<EffectPoolingManager>();
     const Csv table = Csv::Load("effects.csv");
@@ -68,6 +79,12 @@ Object* EffectPoolingManager::SpawnAt(EffectPool effect, const Vec3& position) c
     return object;
 }
 
+Object* EffectPoolingManager::Show(EffectPool effect, const Vec3& position) const {
+    Object* object = SpawnAt(effect, position);
+    if (object) object->SetActive(true);
+    return object;
+}
+
 Object* EffectPoolingManager::SpawnBulletHitEffect(ProjectileType weapon) const {
     return Spawn(HitEffectOf(weapon));
 }
@@ -81,22 +98,18 @@ Object* EffectPoolingManager::SpawnMolotov_Upgraded(const Vec3& position) const 
 }
 
 Object* EffectPoolingManager::SpawnWarningVFX(const Vec3& spawnPos, float scaleMultiplier) const {
-    Object* warning = SpawnAt(EffectPool::spawn_warning_VFX, spawnPos);
-    if (!warning) return nullptr;
-    warning->transform.SetLocalScale(WarningScale * scaleMultiplier);
-    warning->SetActive(true);
+    Object* warning = Show(EffectPool::spawn_warning_VFX, spawnPos);
+    if (warning) warning->transform.SetLocalScale(WarningScale * scaleMultiplier);
     return warning;
 }
 
 Object* EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, float scaleMultiplier) const {
-    Object* flash = SpawnAt(EffectPool::enemySpawn_Effect_Pool, spawnPos);
-    if (!flash) return nullptr;
-    flash->transform.SetLocalScale(scaleMultiplier);
-    flash->SetActive(true);
+    Object* flash = Show(EffectPool::enemySpawn_Effect_Pool, spawnPos);
+    if (flash) flash->transform.SetLocalScale(scaleMultiplier);
     return flash;
 }
 
 void EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, Callback<void()> onSpawnEnemy) {
-    if (Object* flash = SpawnAt(EffectPool::enemySpawn_Effect_Pool, spawnPos)) flash->SetActive(true);
+    Show(EffectPool::enemySpawn_Effect_Pool, spawnPos);
     if (onSpawnEnemy) After(TimeFromFlashToEnemy, std::move(onSpawnEnemy));
 }

@@ -26,10 +26,12 @@ public:
     Look lightningMaterial{.shock = 1};
     std::array<Ref<MiniObjectPooler>, CountOf<EffectPool>> pools;
 
-    /// The manager with its pools.
+    /// The manager with its pools. From then on, feedbacks know the step {"effect": "superBomb_Effect_Pool"}.
     static Object& Build();
 
     Object* Spawn(EffectPool effect) const;
+    /// Placed and switched on.
+    Object* Show(EffectPool effect, const Vec3& position) const;
 
     Object* SpawnAbysallProjectile_Hit_Effect() const { return Spawn(EffectPool::abysallProjectile_Hit_Effect); }
     Object* SpawnAbyssalSelfExplosionEffect() const { return Spawn(EffectPool::abyssalSelfExplosion_Effect_Pool); }

@@ -1,5 +1,6 @@
 #include "game/core/FloatingTextPoolingManger.h"
 
+#include "engine/feedback/Feedback.h"
 #include "engine/files/Json.h"
 #include "game/core/MiniPoolableObject.h"
 
@@ -50,9 +51,19 @@ MiniObjectPooler& AddPooler(Object& parent, const std::string& name, const Json&
     return pooler;
 }
 
+FeedbackAction ShowInFeedback(const Json& step) {
+    const auto color = MemberNamed<StringStatusColor>(step.Text("color", "Status_Color"));
+    if (!color) step.Complain("names no known colour");
+    return [text = step.Text("text"),
+            color = color.value_or(StringStatusColor::Status_Color)](const FeedbackMoment& moment) {
+        auto* texts = FloatingTextPoolingManger::Instance();
+        if (texts) texts->SpawnStatusFloatingString(moment.position, text, color);
+    };
+}
 }  // namespace
 
 Object& FloatingTextPoolingManger::Build() {
+    Feedback::AddKind("text", ShowInFeedback);
     Object& object = Object::Create("FloatingTextPoolingManger");
     auto& manager = object.Add<FloatingTextPoolingManger>();
     const Json json = Json::Load("floating_texts.json");

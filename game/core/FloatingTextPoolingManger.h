@@ -20,7 +20,7 @@ public:
     std::array<TextGradient, CountOf<DamageType>> damageColors;
     std::array<TextGradient, CountOf<StringStatusColor>> statusColors;
 
-    /// The manager with its texts.
+    /// The manager with its texts. From then on, feedbacks know the step {"text": "REVIVE!", "color": "Heal_Color"}.
     static Object& Build();
 
     void SpawnFloatingTextAtPosition(const Vec3& pos, float damage, DamageType damageType);

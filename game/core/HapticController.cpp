@@ -1,7 +1,25 @@
 #include "game/core/HapticController.h"
 
+#include "engine/feedback/Feedback.h"
+#include "engine/files/Json.h"
 #include "engine/input/Vibration.h"
 #include "game/core/save/SaveAndLoad.h"
+
+namespace {
+FeedbackAction VibrateInFeedback(const Json& step) {
+    const auto intensity = MemberNamed<HapticIntensity>(step.Text("haptic"));
+    if (!intensity) step.Complain("names no known strength");
+    return [intensity](const FeedbackMoment&) {
+        auto* haptics = HapticController::Instance();
+        if (haptics && intensity) haptics->PlayHaptic(*intensity);
+    };
+}
+}  // namespace
+
+void HapticController::OnCreate() {
+    Singleton::OnCreate();
+    Feedback::AddKind("haptic", VibrateInFeedback);
+}
 
 void HapticController::PlayHaptic(HapticIntensity intensity) {
     const auto* save = SaveAndLoad::Instance();

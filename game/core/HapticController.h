@@ -8,4 +8,7 @@ NAMED_ENUM(HapticIntensity, Light, Medium, Heavy)
 class HapticController : public Singleton<HapticController> {
 public:
     void PlayHaptic(HapticIntensity intensity);
+
+    /// From then on, feedbacks know the step {"haptic": "Medium"}.
+    void OnCreate() override;
 };

@@ -67,10 +67,7 @@ void ShowWord(const Vec3& position, const char* word) {
 
 void ShowEffect(EffectPool effect, const Vec3& position) {
     const auto* effects = EffectPoolingManager::Instance();
-    Object* object = effects ? effects->Spawn(effect) : nullptr;
-    if (!object) return;
-    object->transform.SetPosition(position);
-    object->SetActive(true);
+    if (effects) effects->Show(effect, position);
 }
 
 /// Spreads many deaths, with all that they set off, over several frames.

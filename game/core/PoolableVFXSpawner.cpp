@@ -10,8 +10,5 @@ void PoolableVFXSpawner::OnCreate() {
 
 void PoolableVFXSpawner::SpawnMyVFX() const {
     const auto* effects = EffectPoolingManager::Instance();
-    Object* splash = effects ? effects->SpawnEnemyBulletHitEffect() : nullptr;
-    if (!splash) return;
-    splash->transform.SetPosition(transform.Position());
-    splash->SetActive(true);
+    if (effects) effects->Show(EffectPool::acid_Red_Projectile_HitEffectPool, transform.Position());
 }
