@@ -138,7 +138,8 @@ Separation Separate(const Core& first, const Core& second) {
         if (!Reduce(simplex)) return {};
         const Vec3 nearer = simplex.Nearest();
         if (LengthSquared(nearer) < Precision * Precision) return {};
-        if (before.count > 0 && LengthSquared(nearer) >= distanceSquared) {  // no better: rounding has the last word
+        const bool isBetter = LengthSquared(nearer) < distanceSquared;  // never said of a number that is none
+        if (before.count > 0 && !isBetter) {
             simplex = before;
             break;
         }

@@ -108,3 +108,79 @@ TEST(Body, NothingFallsThroughAFloorHoweverFast) {
     world.Simulate(1);
     for (const Body* ball : balls) EXPECT_NEAR(ball->transform.Position().y, 0.3f, 0.02f);
 }
+
+TEST(Body, ForcesActAsTheirKindsSay) {
+    const auto speedAfter = [](ForceKind kind) {
+        World world;
+        Body& crate = PlaceCrate(Zero);
+        crate.gravity = false;
+        crate.mass = 2;
+        crate.AddForce({8, 0, 0}, kind);
+        world.Simulate(0.1f);
+        return crate.velocity.x;
+    };
+    EXPECT_NEAR(speedAfter(ForceKind::Force), 0.08f, 1e-4f);
+    EXPECT_NEAR(speedAfter(ForceKind::Acceleration), 0.16f, 1e-4f);
+    EXPECT_NEAR(speedAfter(ForceKind::Impulse), 4, 1e-4f);
+    EXPECT_NEAR(speedAfter(ForceKind::VelocityChange), 8, 1e-4f);
+}
+
+TEST(Body, AKinematicBodyGoesWhereItIsToldAndPushesOthers) {
+    World world;
+    PlaceWall({0, -0.5f, 0}, {40, 1, 10});
+    Body& crate = PlaceCrate({2, 0.5f, 0});
+    Body& piston = PlaceCrate({0, 0.5f, 0});
+    piston.SetKinematic(true);
+    piston.AddForce({100, 0, 0}, ForceKind::Impulse);  // in vain
+    world.Simulate(0.2f);
+    EXPECT_EQ(piston.transform.Position().x, 0);
+    for (int i = 0; i < 60; i++) {
+        piston.MovePosition(piston.Position() + Vec3(0.05f, 0, 0));
+        world.Frame();
+    }
+    EXPECT_GT(piston.Position().x, 2);
+    EXPECT_GT(crate.transform.Position().x, piston.Position().x + 0.9f);
+}
+
+TEST(Body, WritingToTheTransformMovesTheBody) {
+    World world;
+    Body& crate = PlaceCrate({0, 50, 0});
+    world.Simulate(0.5f);
+    crate.transform.SetPosition({100, 20, 0});
+    world.Simulate(0.1f);
+    EXPECT_NEAR(crate.transform.Position().x, 100, 1e-3f);
+    EXPECT_LT(crate.transform.Position().y, 19.6f);  // it kept its speed
+}
+
+TEST(Body, AnInterpolatedBodyMovesEvenlyAndIsNotHeldBackByTurning) {
+    World world;
+    Body& plain = PlaceCrate({0, 0, 0});
+    Body& smooth = PlaceCrate({0, 0, 5});
+    for (Body* body : {&plain, &smooth}) {
+        body->gravity = false;
+        body->velocity = {6, 0, 0};
+    }
+    smooth.interpolated = true;
+    world.Simulate(0.1f);
+    for (int i = 0; i < 60; i++) {
+        const float before = smooth.transform.Position().x;
+        smooth.transform.SetRotation(Euler(0, float(i), 0));
+        world.Frame();
+        EXPECT_NEAR(smooth.transform.Position().x - before, 0.1f, 0.002f);
+    }
+    EXPECT_NEAR(smooth.transform.Angles().y, 59, 0.01f);
+    EXPECT_NEAR(smooth.Position().x, plain.Position().x, 0.001f);
+}
+
+TEST(Body, SwitchedOffItsCollidersStandByThemselves) {
+    World world;
+    Body& ledge = PlaceCrate({0, 5, 0});
+    ledge.SetEnabled(false);
+    Body& crate = PlaceCrate({0, 7, 0});
+    world.Simulate(1);
+    EXPECT_EQ(ledge.transform.Position().y, 5);
+    EXPECT_NEAR(crate.transform.Position().y, 6, 0.01f);
+    ledge.SetEnabled(true);
+    world.Simulate(0.5f);
+    EXPECT_LT(ledge.transform.Position().y, 4.5f);
+}
