@@ -65,23 +65,8 @@ int Truncate(double value) {
     return std::isnan(value) ? 0 : int(std::clamp(value, -Largest, Largest));
 }
 
-float Dot(const Vec3& a, const Vec3& b) {
-    return glm::dot(a, b);
-}
-Vec3 Cross(const Vec3& a, const Vec3& b) {
-    return glm::cross(a, b);
-}
-float Length(const Vec3& v) {
-    return std::sqrt(glm::dot(v, v));
-}
-float LengthSquared(const Vec3& v) {
-    return glm::dot(v, v);
-}
 float Length(const Vec2& v) {
     return std::sqrt(glm::dot(v, v));
-}
-float Distance(const Vec3& a, const Vec3& b) {
-    return Length(a - b);
 }
 
 Vec3 Normalize(const Vec3& v) {

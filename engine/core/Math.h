@@ -53,12 +53,22 @@ float RoundToEven(float value);
 /// Without its decimals, and held within what a whole number can store.
 int Truncate(double value);
 
-float Dot(const Vec3& a, const Vec3& b);
-Vec3 Cross(const Vec3& a, const Vec3& b);
-float Length(const Vec3& v);
-float LengthSquared(const Vec3& v);
+inline float Dot(const Vec3& a, const Vec3& b) {
+    return glm::dot(a, b);
+}
+inline Vec3 Cross(const Vec3& a, const Vec3& b) {
+    return glm::cross(a, b);
+}
+inline float LengthSquared(const Vec3& v) {
+    return glm::dot(v, v);
+}
+inline float Length(const Vec3& v) {
+    return glm::length(v);
+}
+inline float Distance(const Vec3& a, const Vec3& b) {
+    return glm::length(a - b);
+}
 float Length(const Vec2& v);
-float Distance(const Vec3& a, const Vec3& b);
 /// A vector of length 0.00001 or less has no direction: it gives zero.
 Vec3 Normalize(const Vec3& v);
 Vec2 Normalize(const Vec2& v);

@@ -6,27 +6,21 @@ const ColliderGrid::Entry& ColliderGrid::Refresh(Collider& collider) {
     const bool isNew = collider.place < 0;
     if (isNew) {
         collider.place = int(entries.size());
-        entries.push_back({.seen = 0, .collider = &collider});
+        entries.push_back({.collider = &collider});
+        outlines.emplace_back();
     }
-    Entry next = entries[size_t(collider.place)];
-    next.shape = collider.WorldShape();
-    const Bounds bounds = next.shape.WorldBounds();
-    next.low = bounds.Min();
-    next.high = bounds.Max();
-    next.layer = 1u << collider.object.Layer();
-    next.isTrigger = collider.IsTrigger();
-    next.body = collider.GetBody();
-    next.firstX = SquareAt(next.low.x);
-    next.firstZ = SquareAt(next.low.z);
-    next.lastX = SquareAt(next.high.x);
-    next.lastZ = SquareAt(next.high.z);
-
     Entry& entry = entries[size_t(collider.place)];
-    const bool isWhereItWas = !isNew && next.firstX == entry.firstX && next.firstZ == entry.firstZ &&
-                              next.lastX == entry.lastX && next.lastZ == entry.lastZ;
-    if (!isNew && !isWhereItWas) Unlink(collider.place);
-    entry = next;
-    if (!isWhereItWas) Link(collider.place);
+    entry.body = collider.GetBody();
+    entry.shape = collider.WorldShape();
+    const Bounds bounds = entry.shape.WorldBounds();
+    const Vec3 low = bounds.Min(), high = bounds.Max();
+    outlines[size_t(collider.place)] = {low, 0, high, uint8_t(collider.object.Layer()), collider.IsTrigger()};
+
+    const Plot plot{SquareAt(low.x), SquareAt(low.z), SquareAt(high.x), SquareAt(high.z)};
+    if (!isNew && plot == entry.plot) return entry;
+    if (!isNew) Unlink(collider.place);
+    entry.plot = plot;
+    Link(collider.place);
     return entry;
 }
 
@@ -38,17 +32,20 @@ void ColliderGrid::Remove(Collider& collider) {
     if (place != last) {  // the last one fills the gap
         Unlink(last);
         entries[size_t(place)] = entries[size_t(last)];
+        outlines[size_t(place)] = outlines[size_t(last)];
         entries[size_t(place)].collider->place = place;
         Link(place);
     }
     entries.pop_back();
+    outlines.pop_back();
 }
 
 template <class Change>
 void ColliderGrid::ForEachList(const Entry& entry, Change&& change) {
-    if (IsWide(entry)) return change(wide);
-    for (int z = entry.firstZ; z <= entry.lastZ; z++) {
-        for (int x = entry.firstX; x <= entry.lastX; x++) change(Square(x, z));
+    const Plot& plot = entry.plot;
+    if (plot.lastX - plot.firstX + plot.lastZ - plot.firstZ >= WideFrom) return change(wide);
+    for (int z = plot.firstZ; z <= plot.lastZ; z++) {
+        for (int x = plot.firstX; x <= plot.lastX; x++) change(Square(x, z));
     }
 }
 

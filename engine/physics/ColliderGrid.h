@@ -7,15 +7,17 @@
 /// Finds the colliders near a place. The ground plan is cut into squares that repeat every 128 metres.
 class ColliderGrid {
 public:
+    /// The squares that something lies on.
+    struct Plot {
+        int firstX, firstZ, lastX, lastZ;
+
+        bool operator==(const Plot&) const = default;
+    };
     struct Entry {
-        Vec3 low, high;  // bounds in the world
-        uint32_t layer;  // as a mask
-        bool isTrigger;
-        uint32_t seen;  // the last search that came by
         Collider* collider;
         Body* body;
         Shape shape;
-        int firstX, firstZ, lastX, lastZ;  // squares that it lies on
+        Plot plot;
     };
     const std::vector<Entry>& Entries() const { return entries; }
 
@@ -32,15 +34,22 @@ private:
     static constexpr int Squares = 64;   // along each side
     static constexpr int WideFrom = 24;  // squares in width and depth together: kept apart, asked by everyone
 
+    /// What a search looks at first, kept small and close together.
+    struct Outline {
+        Vec3 low;
+        uint32_t seen;  // the last search that came by
+        Vec3 high;
+        uint8_t layer;
+        bool isTrigger;
+    };
+
     std::vector<Entry> entries;
+    std::vector<Outline> outlines;                // of the same entries
     std::vector<int> squares[Squares * Squares];  // places of entries
     std::vector<int> wide;
     uint32_t search = 0;
 
     static int SquareAt(float meters) { return int(std::floor(meters / SquareSize)); }
-    static bool IsWide(const Entry& entry) {
-        return entry.lastX - entry.firstX + entry.lastZ - entry.firstZ >= WideFrom;
-    }
     std::vector<int>& Square(int x, int z) { return squares[(z & (Squares - 1)) * Squares + (x & (Squares - 1))]; }
     template <class Change>
     void ForEachList(const Entry& entry, Change&& change);
@@ -53,21 +62,22 @@ void ColliderGrid::Search(const Bounds& box, const Vec3& way, const Filter& filt
     search++;
     const Vec3 start = box.center, end = start + way;
     const Vec3 low = glm::min(start, end) - box.extents, high = glm::max(start, end) + box.extents;
-    const auto ask = [&](Entry& entry) {
-        if (entry.seen == search) return;
-        entry.seen = search;
-        if (!(entry.layer & filter.layers) || (entry.isTrigger && !filter.triggers)) return;
-        if (entry.low.x > high.x || entry.high.x < low.x || entry.low.z > high.z || entry.high.z < low.z ||
-            entry.low.y > high.y || entry.high.y < low.y) {
+    const auto ask = [&](size_t place) {
+        Outline& outline = outlines[place];
+        if (outline.seen == search) return;
+        outline.seen = search;
+        if (!(filter.layers >> outline.layer & 1) || (outline.isTrigger && !filter.triggers)) return;
+        if (outline.low.x > high.x || outline.high.x < low.x || outline.low.z > high.z || outline.high.z < low.z ||
+            outline.low.y > high.y || outline.high.y < low.y) {
             return;
         }
-        visit(std::as_const(entry));
+        visit(std::as_const(entries[place]));
     };
     if (high.x - low.x >= Squares * SquareSize || high.z - low.z >= Squares * SquareSize) {
-        for (Entry& entry : entries) ask(entry);
+        for (size_t place = 0; place < entries.size(); place++) ask(place);
         return;
     }
-    for (const int place : wide) ask(entries[size_t(place)]);
+    for (const int place : wide) ask(size_t(place));
     // Row by row, only as far as the way crosses each.
     const int lastRow = SquareAt(high.z);
     for (int row = SquareAt(low.z); row <= lastRow; row++) {
@@ -80,7 +90,7 @@ void ColliderGrid::Search(const Bounds& box, const Vec3& way, const Filter& filt
         }
         const int last = SquareAt(std::max(from, to) + box.extents.x);
         for (int x = SquareAt(std::min(from, to) - box.extents.x); x <= last; x++) {
-            for (const int place : Square(x, row)) ask(entries[size_t(place)]);
+            for (const int place : Square(x, row)) ask(size_t(place));
         }
     }
 }

@@ -86,7 +86,7 @@ void Physics::SphereCasts(std::span<const SphereCastCommand> commands, std::span
         const std::span<Hit> own = hits.first(size_t(hitsEach));
         hits = hits.subspan(size_t(hitsEach));
         const int count = SphereCastAll(command.ray, command.radius, command.length, own, command.filter);
-        std::fill(own.begin() + count, own.end(), Hit{});
+        for (Hit& free : own.subspan(size_t(count))) free.collider = nullptr;
     }
 }
 

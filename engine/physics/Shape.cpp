@@ -122,7 +122,8 @@ struct Core {
     }
 };
 
-Separation Separate(const Core& first, const Core& second) {
+/// Measures exactly, or only until it is clear on which side of `limit` the distance lies.
+Separation Separate(const Core& first, const Core& second, float limit = -1) {
     constexpr int MostRounds = 32;
     constexpr float Precision = 1e-5f;
     Simplex simplex;
@@ -131,8 +132,10 @@ Separation Separate(const Core& first, const Core& second) {
     for (int round = 0; round < MostRounds; round++) {
         Corner next{first.FarthestAlong(-gap), second.FarthestAlong(gap), {}};
         next.gap = next.onFirst - next.onSecond;
-        const float distanceSquared = LengthSquared(gap);
-        if (simplex.count > 0 && distanceSquared - Dot(gap, next.gap) <= Precision * distanceSquared) break;
+        const float distanceSquared = LengthSquared(gap), surelyFree = Dot(gap, next.gap);
+        if (limit >= 0 && surelyFree > limit * std::sqrt(distanceSquared)) return {{}, {}, INFINITY};
+        if (limit >= 0 && simplex.count > 0 && distanceSquared <= limit * limit) return {};
+        if (simplex.count > 0 && distanceSquared - surelyFree <= Precision * distanceSquared) break;
         const Simplex before = simplex;
         simplex.corners[simplex.count++] = next;
         if (!Reduce(simplex)) return {};
@@ -296,7 +299,7 @@ bool Shape::Overlaps(const Shape& other) const {
     const float together = radius + other.radius;
     if (IsBall(*this)) return LengthSquared(ClosestInCore(other, center) - center) <= together * together;
     if (IsBall(other)) return LengthSquared(ClosestInCore(*this, other.center) - other.center) <= together * together;
-    return Separate(Core(*this), Core(other)).distance <= together;
+    return Separate(Core(*this), Core(other), together).distance <= together;
 }
 
 Shape::Meeting Shape::Sweep(const Vec3& direction, float length, const Shape& other, Touch& touch) const {

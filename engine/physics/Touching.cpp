@@ -29,11 +29,10 @@ void Touching::Leave(const Collider& collider) {
 void Touching::Find(ColliderGrid& grid) {
     found.clear();
     for (const ColliderGrid::Entry& trigger : grid.Entries()) {
-        if (!trigger.isTrigger) continue;
-        const Bounds bounds{(trigger.low + trigger.high) * 0.5f, (trigger.high - trigger.low) * 0.5f};
-        grid.Search(bounds, Zero, {}, [&](const ColliderGrid::Entry& entry) {
+        if (!trigger.collider->IsTrigger()) continue;
+        grid.Search(trigger.shape.WorldBounds(), Zero, {}, [&](const ColliderGrid::Entry& entry) {
             Collider *one = trigger.collider, *other = entry.collider;
-            if (entry.isTrigger && other->id <= one->id) return;  // two triggers find each other twice
+            if (other->IsTrigger() && other->id <= one->id) return;  // two triggers find each other twice
             if (&one->object == &other->object || (trigger.body && trigger.body == entry.body)) return;
             if (!one->Meets(*other) || !trigger.shape.Overlaps(entry.shape)) return;
             if (one->id > other->id) std::swap(one, other);

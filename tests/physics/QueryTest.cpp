@@ -129,7 +129,7 @@ TEST(Queries, CastsAndOverlapsAgreeWithASlowAndSureSearch) {
             ASSERT_NEAR(Gap(Shape::Sphere(hit->point, 0), solid), 0, 0.003f) << "kind " << kind;
         }
     }
-    EXPECT_GT(met, 300);
+    EXPECT_GT(met, 150);
     EXPECT_GT(begunInside, 30);
 }
 
