@@ -8,6 +8,7 @@
 
 namespace {
 constexpr float ArenaSize = 40;
+constexpr int Frames = 1000;
 
 Vec3 Somewhere(float height) {
     Random& random = Random::Game();
@@ -57,7 +58,7 @@ MEASURE(spherecasts_1000, "ms") {
     std::vector<SphereCastCommand> commands(Casts);
     std::vector<Hit> hits(Casts * HitsEach);
     double best = 1e30;
-    for (int frame = 0; frame < 300; frame++) {
+    for (int frame = 0; frame < Frames; frame++) {
         arena.MoveEnemies();
         for (SphereCastCommand& command : commands) {
             const Vec3 direction = Normalize(Flat(Random::Game().OnSphere()));
@@ -71,7 +72,7 @@ MEASURE(spherecasts_1000, "ms") {
 MEASURE(colliders_moved_300, "ms") {
     Arena arena;
     double best = 1e30;
-    for (int frame = 0; frame < 300; frame++) {
+    for (int frame = 0; frame < Frames; frame++) {
         arena.MoveEnemies();
         best = std::min(best, BestMilliseconds(1, [] { Physics::Touches(Shape::Sphere({0, 99, 0}, 0.1f)); }));
     }
@@ -93,7 +94,7 @@ MEASURE(physics_step_300, "ms") {
     hero.transform.SetPosition({0, 5, 0});
     hero.SetActive(true);
     double best = 1e30;
-    for (int frame = 0; frame < 300; frame++) {
+    for (int frame = 0; frame < Frames; frame++) {
         arena.MoveEnemies();
         best = std::min(best, BestMilliseconds(1, [] { Physics::Step(); }));
     }

@@ -204,9 +204,9 @@ float ReachPlainBox(const Vec3& from, const Vec3& way, const Vec3& size) {
             if (std::abs(from[i]) > size[i]) return Missed;
             continue;
         }
-        const float side = std::copysign(size[i], way[i]);
-        enter = std::max(enter, (-side - from[i]) / way[i]);
-        leave = std::min(leave, (side - from[i]) / way[i]);
+        const float perMetre = 1 / way[i], half = size[i] * std::abs(perMetre), middle = -from[i] * perMetre;
+        enter = std::max(enter, middle - half);
+        leave = std::min(leave, middle + half);
     }
     return enter <= leave ? enter : Missed;
 }
@@ -244,9 +244,10 @@ Shape::Meeting SweepBall(const Vec3& center, float radius, const Vec3& direction
                          Shape::Touch& touch) {
     const float together = radius + other.radius;
     const Vec3 offset = center - other.center;
-    // Far away it is brought near first: squares of large numbers would swallow the small ones.
-    const float near = glm::length(other.core) + together + 1;
-    const float skipped = std::max(0.0f, -Dot(offset, direction) - near);
+    // Who comes from afar is brought near first: squares of large numbers would swallow the small ones.
+    constexpr float Afar = 5;
+    const float near = length > Afar ? Length(other.core) + together + 1 : 0;
+    const float skipped = length > Afar ? std::max(0.0f, -Dot(offset, direction) - near) : 0;
     const Quat back = Inverse(other.rotation);
     const Vec3 from = back * (offset + direction * skipped), way = back * direction;
     const Vec3 outside = from - glm::clamp(from, -other.core, other.core);
@@ -256,7 +257,7 @@ Shape::Meeting SweepBall(const Vec3& center, float radius, const Vec3& direction
     if (reached == Missed || skipped + reached > length) return Shape::Meeting::Never;
     const Vec3 there = from + way * reached;
     const Vec3 onCore = glm::clamp(there, -other.core, other.core);
-    Vec3 normal = Normalize(there - onCore);
+    Vec3 normal = (there - onCore) / std::max(together, 1e-6f);
     if (together == 0) {  // a point on a plain box: the side it is closest to
         const Vec3 depth = glm::abs(there) - other.core;
         const int axis = depth.x > depth.y ? (depth.x > depth.z ? 0 : 2) : (depth.y > depth.z ? 1 : 2);
