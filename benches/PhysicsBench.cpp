@@ -82,6 +82,8 @@ MEASURE(colliders_moved_300, "ms") {
 /// The crowd with a box that hurts on each of them, and the hero among them.
 MEASURE(physics_step_300, "ms") {
     Arena arena;
+    for (const int layer : {7, 9}) Physics::SetMeets(layer, 7, false);
+    Physics::SetMeets(9, 9, false);
     for (Object* enemy : arena.enemies) {
         Object& claw = enemy->CreateChild("Claw");
         claw.SetLayer(9);

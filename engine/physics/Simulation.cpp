@@ -3,6 +3,7 @@
 #include <btBulletDynamicsCommon.h>
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_map>
 
 #include "engine/core/Log.h"
@@ -326,6 +327,10 @@ void Simulation::Prepare(SimulatedBody& one, const Vec3& gravity) {
     body.angularVelocity += body.spin + turned;
     if (body.frozenRotation) body.angularVelocity = Zero;
     body.push = body.spin = body.torque = Zero;
+    if (!std::isfinite(LengthSquared(body.velocity) + LengthSquared(body.angularVelocity))) {
+        Log::Error(body, "was given a speed that is no number: it stops");
+        body.velocity = body.angularVelocity = Zero;
+    }
     solid.setLinearVelocity(ToBullet(body.velocity));
     solid.setAngularVelocity(ToBullet(body.angularVelocity));
 }

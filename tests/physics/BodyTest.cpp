@@ -3,6 +3,7 @@
 #include "engine/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "tests/LogWatch.h"
 
 namespace {
 Object& PlaceWall(const Vec3& position, const Vec3& size, const Vec3& angles = Zero) {
@@ -123,6 +124,16 @@ TEST(Body, ForcesActAsTheirKindsSay) {
     EXPECT_NEAR(speedAfter(ForceKind::Acceleration), 0.16f, 1e-4f);
     EXPECT_NEAR(speedAfter(ForceKind::Impulse), 4, 1e-4f);
     EXPECT_NEAR(speedAfter(ForceKind::VelocityChange), 8, 1e-4f);
+}
+
+TEST(Body, ASpeedThatIsNoNumberStopsItWithOneLine) {
+    LogWatch log;
+    World world;
+    Body& crate = PlaceCrate({0, 3, 0});
+    crate.velocity = Vec3(1) / 0.0f - Vec3(1) / 0.0f;
+    world.Simulate(0.1f);
+    EXPECT_EQ(log.errors.size(), 1u);
+    EXPECT_NEAR(crate.transform.Position().y, 3, 0.1f);
 }
 
 TEST(Body, AKinematicBodyGoesWhereItIsToldAndPushesOthers) {
