@@ -187,11 +187,13 @@ bool Animator::FireEvents(int layer, int number) {
     Track& track = layers[size_t(layer)].tracks[size_t(number)];
     const Clip& clip = setup.model.clips[size_t(track.clip)];
     const int changes = playing.changes;
+    const bool tells = IsLive();
     const float until = track.time < clip.length ? track.time : clip.length + 1;
     while (track.nextEvent < int(clip.events.size())) {
         const ClipEvent& event = clip.events[size_t(track.nextEvent)];
         if (event.time > until) break;
         track.nextEvent++;
+        if (!tells) continue;
         object.Tell(&Component::OnAnimationEvent, std::string_view(event.operation), event.number);
         if (playing.changes != changes || !IsLive()) return false;
     }

@@ -217,16 +217,13 @@ Tween Tween::Sequence() {
     return TweenPlayer::StartSequence();
 }
 Tween& Tween::Append(const Tween& next) {
-    if (PlayingTween* sequence = TweenPlayer::Find(*this)) {
-        sequence->latestStart = sequence->length;
-        TweenPlayer::Insert(*this, sequence->length, next);
-    }
-    return *this;
+    PlayingTween* sequence = TweenPlayer::Find(*this);
+    if (sequence) sequence->latestStart = sequence->length;
+    return Join(next);
 }
 Tween& Tween::Join(const Tween& next) {
-    if (const PlayingTween* sequence = TweenPlayer::Find(*this)) {
-        TweenPlayer::Insert(*this, sequence->latestStart, next);
-    }
+    const PlayingTween* sequence = TweenPlayer::Find(*this);
+    TweenPlayer::Insert(*this, sequence ? sequence->latestStart : 0, next);
     return *this;
 }
 Tween& Tween::Insert(float at, const Tween& next) {

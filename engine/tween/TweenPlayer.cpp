@@ -297,6 +297,7 @@ PlayingTween* TweenPlayer::Find(const Tween& tween) {
 void TweenPlayer::Insert(const Tween& sequence, double at, const Tween& part) {
     PlayingTween* whole = Find(sequence);
     PlayingTween* added = Find(part);
+    if (!whole) Kill(part);  // it would play alone
     if (!whole || !added || added->parent != PlayingTween::None) return;
     if (added->rounds == Tween::Endless) {
         Log::Warning("A tween without end became a part of a sequence: it plays once");

@@ -157,6 +157,7 @@ TEST(Animator, BeginsAnewWithItsObjectButGoesOnWhenOnlyDisabled) {
     theatre.listener.Read();
     theatre.animator.SetEnabled(false);
     theatre.world.Simulate(1);
+    theatre.animator.Advance(0.1f);
     EXPECT_EQ(theatre.listener.Read(), "");
     theatre.animator.SetEnabled(true);
     theatre.world.Simulate(0.25f);

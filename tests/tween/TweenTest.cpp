@@ -162,6 +162,10 @@ TEST(Tween, KillStopsWhereItIsAndCompleteJumpsToTheEnd) {
     EXPECT_LT(stopped, 1);
     EXPECT_EQ(story, "b");
 
+    first.Append(Tween::MoveX(lamp.transform, 5, 0));  // goes with what it was meant for
+    world.Simulate(0.1f);
+    EXPECT_EQ(lamp.transform.Position().x, stopped);
+
     Tween::Sequence().Append(start("c", "d")).Append(Tween::MoveX(lamp.transform, 7, 1));
     Tween::CompleteAll(lamp.object);
     EXPECT_EQ(story, "bcd");
