@@ -7,6 +7,8 @@
 #include "engine/picture/Font.h"
 
 namespace {
+constexpr float BoldWidens = 0.05f;  // in shares of the letter size
+
 /// What the tags around a letter say of it.
 struct Style {
     std::vector<Color> colors;
@@ -66,7 +68,8 @@ private:
         for (char32_t code : Letters(plain)) {
             RichLetter letter = Styled();
             letter.code = code;
-            letter.advance = code == U'\n' ? 0 : Font::Main().Advance(code) * letter.size;
+            const float widened = letter.bold ? BoldWidens : 0;
+            letter.advance = code == U'\n' ? 0 : (Font::Main().Advance(code) + widened) * letter.size;
             letters.push_back(letter);
         }
     }

@@ -128,6 +128,8 @@ ScrollList& Widgets::List(Object& parent, const Vec2& size, bool horizontal) {
     list.vertical = !horizontal;
     Area& content = Box(window.object, "Content", size);
     content.Hang({0, 1}, Vec2(0), size);
+    (horizontal ? content.anchorMin.y : content.anchorMax.x) = horizontal ? 0 : 1;  // as wide as its window
+    (horizontal ? content.size.y : content.size.x) = 0;
     Row& row = content.object.Add<Row>();
     row.vertical = !horizontal;
     row.gap = 0;
