@@ -6,14 +6,14 @@
 #include <random>
 #include <thread>
 
+#include "engine/app/Picture.h"
 #include "engine/app/Window.h"
-#include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/core/Log.h"
 #include "engine/debug/DebugDraw.h"
-#include "engine/debug/DebugView.h"
 #include "engine/files/Files.h"
 #include "engine/input/InputFile.h"
+#include "engine/sound/SoundDevice.h"
 
 namespace {
 constexpr int Failure = 1, BadUsage = 2;
@@ -53,12 +53,6 @@ public:
         if (Input::WasPressed("F3")) DebugDraw::SetOn(!DebugDraw::IsOn());
     }
 
-    const Renderer::Image& Look(int width, int height) {
-        const CameraView camera = View();
-        DebugView::Draw(camera, DebugDraw::Lines(camera.rotation), width, height, image);
-        return image;
-    }
-
     void SaveRecord() const {
         if (!options.record.empty()) Files::Write(options.record, recorded);
     }
@@ -67,19 +61,6 @@ private:
     const Options& options;
     InputFile input;
     std::string recorded;
-    Renderer::Image image;
-
-    /// The main camera's view; without one from the south, steeply down at the hero or the middle of the world.
-    CameraView View() const {
-        if (const Camera* main = Camera::Main()) return main->CurrentView();
-        constexpr Vec3 Away{0, 14, -9};
-        const Object* hero = world.scene.FindByTag("Player");
-        CameraView view;
-        view.position = (hero ? Flat(hero->transform.Position()) : Zero) + Away;
-        view.rotation = LookRotation(-Away);
-        view.fieldOfView = Screen::Aspect() >= 1 ? 36 : 50;
-        return view;
-    }
 };
 
 void Append(Renderer::Image& strip, const Renderer::Image& next) {
@@ -95,16 +76,20 @@ void Append(Renderer::Image& strip, const Renderer::Image& next) {
 
 bool PlayIntoPicture(Show& show, const Options& options) {
     const int frames = std::max(1, int(std::lround((options.seconds > 0 ? options.seconds : 1) / World::FrameLength)));
+    Picture picture(nullptr, Quality::Best);
     Renderer::Image strip;
-    for (int picture = 1, frame = 0; picture <= options.strip; picture++) {
-        for (; frame < frames * picture / options.strip; frame++) show.Step(World::FrameLength);
-        Append(strip, show.Look(options.width, options.height));
+    for (int part = 1, frame = 0; part <= options.strip; part++) {
+        for (; frame < frames * part / options.strip; frame++) show.Step(World::FrameLength);
+        picture.Show();
+        Append(strip, picture.Read());
     }
     return Renderer::WritePng(strip, options.shot);
 }
 
 void PlayInWindow(Show& show, Window& window, const Options& options) {
     const bool isWritten = options.seconds > 0 || !options.input.empty() || !options.record.empty();
+    Picture picture(&window, -1);
+    SoundDevice speakers;
     Pace pace;
     while (!window.WasClosed() && (options.seconds <= 0 || Time::Real() < options.seconds)) {
         window.Listen();
@@ -116,7 +101,8 @@ void PlayInWindow(Show& show, Window& window, const Options& options) {
         }
         const float passed = pace.WaitForNextFrame();
         show.Step(isWritten ? World::FrameLength : passed);
-        window.Show(show.Look(window.Width(), window.Height()));
+        speakers.Update();
+        picture.Show();
     }
 }
 
@@ -146,8 +132,8 @@ int App::Run(const Options& options, Callback<void(World&)> fill) {
         }
     }
 
-    Screen::SetSize(Vec2(float(options.width), float(options.height)));
-    DebugDraw::SetOn(true);
+    if (!window) Screen::SetSize(Vec2(float(options.width), float(options.height)));
+    DebugDraw::SetOn(options.debug);
     Show show(options, std::move(input), ChooseSeed(options));
     fill(show.world);
     if (window) {

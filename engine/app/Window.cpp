@@ -33,15 +33,22 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
     // Only drivers that someone can see: left alone, it would choose one that draws into nothing.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_Window* window = nullptr;
     if (SDL_Init(SDL_INIT_VIDEO) == 0) {
         SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // it is played without one, too
-        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        constexpr int Place = SDL_WINDOWPOS_CENTERED;
+        constexpr uint32_t Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+        window = SDL_CreateWindow(title.c_str(), Place, Place, width, height, Flags | SDL_WINDOW_OPENGL);
+        if (!window) window = SDL_CreateWindow(title.c_str(), Place, Place, width, height, Flags);
     }
     if (window) return std::unique_ptr<Window>(new Window(window));
     SDL_Quit();
     return nullptr;
+}
+
+Window::Window(SDL_Window* window) : window(window) {
+    Measure();
 }
 
 Window::~Window() {
@@ -59,16 +66,10 @@ void Window::Wait() {
     Listen();
 }
 
-int Window::Width() const {
-    int width = 0;
-    SDL_GetWindowSizeInPixels(window, &width, nullptr);
-    return width;
-}
-
-int Window::Height() const {
-    int height = 0;
-    SDL_GetWindowSizeInPixels(window, nullptr, &height);
-    return height;
+void Window::Measure() {
+    int width = 0, height = 0;
+    SDL_GetWindowSizeInPixels(window, &width, &height);
+    Screen::SetSize(Vec2(float(width), float(height)));
 }
 
 void Window::Show(const Renderer::Image& image) {
@@ -109,9 +110,7 @@ void Window::Hear(const SDL_Event& event) {
 
 void Window::HearWindow(const SDL_Event& event) {
     switch (event.window.event) {
-        case SDL_WINDOWEVENT_SIZE_CHANGED:
-            Screen::SetSize(Vec2(float(Width()), float(Height())));
-            return;
+        case SDL_WINDOWEVENT_SIZE_CHANGED: return Measure();
         case SDL_WINDOWEVENT_FOCUS_GAINED:
             focused = true;
             return;

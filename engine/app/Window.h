@@ -23,8 +23,8 @@ public:
     /// False while the player is busy elsewhere.
     bool HasFocus() const { return focused; }
 
-    int Width() const;  // pixels
-    int Height() const;
+    SDL_Window* Handle() const { return window; }
+    /// Puts up a picture where no renderer draws into the window.
     void Show(const Renderer::Image& image);
 
 private:
@@ -34,7 +34,8 @@ private:
     bool focused = true;
     Vec2 stick{0};  // of the gamepad
 
-    explicit Window(SDL_Window* window) : window(window) {}
+    explicit Window(SDL_Window* window);
+    void Measure();
     void Hear(const SDL_Event& event);
     void HearWindow(const SDL_Event& event);
     void HearMouse(const SDL_Event& event);

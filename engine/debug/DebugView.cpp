@@ -4,7 +4,7 @@
 #include <cmath>
 
 namespace {
-constexpr Color Background{0.10f, 0.085f, 0.15f, 1}, Grid{0.30f, 0.26f, 0.42f, 1};
+constexpr Color Background{0.10f, 0.085f, 0.15f, 1};
 constexpr float LinesPerHeight = 600;  // a line is this small a part of the picture's height, but a pixel at least
 
 /// A picture to be drawn into, with the camera that looks at it.
@@ -84,25 +84,25 @@ void Fill(Renderer::Image& image, int width, int height) {
     image.pixels.resize(size_t(width) * size_t(height) * 4);
     for (size_t i = 0; i < image.pixels.size(); i++) image.pixels[i] = uint8_t(std::lround(Background[i % 4] * 255));
 }
+}  // namespace
 
-/// One line a metre around the point of the ground that the camera looks at.
-void DrawGrid(const CameraView& camera, Canvas& canvas) {
+void DebugView::Draw(const Frame& frame, Renderer::Image& image) {
+    Fill(image, frame.width, frame.height);
+    Canvas canvas(frame.cameras.front(), image);
+    for (const DebugLine& line : frame.debugLines) canvas.Draw(line);
+}
+
+std::vector<DebugLine> DebugView::Grid(const CameraView& camera) {
+    constexpr Color Faint{0.5f, 0.45f, 0.7f, 0.4f};
     constexpr int Reach = 40;
     const Vec3 forward = camera.rotation * Forward;
     const Vec3 center = forward.y < 0 ? camera.position - forward * (camera.position.y / forward.y) : camera.position;
     const float x = std::round(center.x), z = std::round(center.z);
+    std::vector<DebugLine> lines;
     for (int i = -Reach; i <= Reach; i++) {
         const float offset = float(i);
-        canvas.Draw({{x + offset, 0, z - Reach}, {x + offset, 0, z + Reach}, Grid});
-        canvas.Draw({{x - Reach, 0, z + offset}, {x + Reach, 0, z + offset}, Grid});
+        lines.push_back({{x + offset, 0, z - Reach}, {x + offset, 0, z + Reach}, Faint});
+        lines.push_back({{x - Reach, 0, z + offset}, {x + Reach, 0, z + offset}, Faint});
     }
-}
-}  // namespace
-
-void DebugView::Draw(const CameraView& camera, std::span<const DebugLine> lines, int width, int height,
-                     Renderer::Image& image) {
-    Fill(image, width, height);
-    Canvas canvas(camera, image);
-    DrawGrid(camera, canvas);
-    for (const DebugLine& line : lines) canvas.Draw(line);
+    return lines;
 }

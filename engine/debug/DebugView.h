@@ -1,10 +1,9 @@
 #pragma once
-#include <span>
-
 #include "engine/picture/Renderer.h"
 
-/// Draws the debug lines of a moment with nothing but the CPU: there is something to see on any machine.
+/// Draws the debug lines of a frame with nothing but the CPU: there is something to see on any machine.
 namespace DebugView {
-/// The ground's grid and all of `lines`, seen by a camera, as a picture of this size.
-void Draw(const CameraView& camera, std::span<const DebugLine> lines, int width, int height, Renderer::Image& image);
+void Draw(const Frame& frame, Renderer::Image& image);
+/// One line a metre around the point of the ground that a camera looks at.
+std::vector<DebugLine> Grid(const CameraView& camera);
 }  // namespace DebugView

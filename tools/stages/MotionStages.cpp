@@ -114,6 +114,7 @@ VirtualCamera& NewShot(Object& follow, const Vec3& offset, float fieldOfView) {
 }  // namespace
 
 STAGE(eases, "every way to speed up and slow down, then a punch, a shake and a jump") {
+    DebugDraw::SetOn(true);
     const char* const names[] = {"Linear", "Sine", "Quad", "Cubic", "Expo", "Back", "Elastic", "Bounce"};
     for (int family = 0; family < 8; family++) {
         for (int kind = 0; kind < (family ? 3 : 1); kind++) {
@@ -137,6 +138,7 @@ STAGE(eases, "every way to speed up and slow down, then a punch, a shake and a j
 }
 
 STAGE(aim, "a running hero whose arms follow two goals") {
+    DebugDraw::SetOn(true);
     Animator& hero = NewHero(Zero);
     hero.Play("run_A");
     Gunman& gunman = hero.object.Add<Gunman>();
@@ -145,6 +147,7 @@ STAGE(aim, "a running hero whose arms follow two goals") {
 }
 
 STAGE(shots, "a camera that glides through five shots") {
+    DebugDraw::SetOn(true);
     Camera::CreateMain();
     Animator& hero = NewHero({-2, 0, -1});
     Marker& boss = NewMarker({5, 1.5f, 4}, 3, "boss");
