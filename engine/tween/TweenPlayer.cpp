@@ -49,20 +49,22 @@ void Free(uint32_t place) {
     freePlaces.push_back(place);
 }
 
+std::string NameOf(const Mortal* owner) {
+    if (const auto* component = dynamic_cast<const Component*>(owner)) return Log::Where(*component);
+    const auto* object = dynamic_cast<const Object*>(owner);
+    return object ? object->name : "nobody";
+}
+
 /// Runs a tween's code; what it throws is logged, and the frame goes on.
 template <class Code>
 bool Safely(const PlayingTween& tween, Code code) {
-    const Mortal* owner = tween.target.owner;
-    const auto* component = dynamic_cast<const Component*>(owner);
-    const auto* object = dynamic_cast<const Object*>(owner);
     try {
         code();
         return true;
     } catch (const std::exception& exception) {
-        const std::string name = component ? Log::Where(*component) : object ? object->name : "nobody";
-        Log::Error("A tween of ", name, " threw an exception: ", exception.what());
+        Log::Error("A tween of ", NameOf(tween.target.owner), " threw an exception: ", exception.what());
     } catch (...) {
-        Log::Error("A tween threw something that isn't an exception");
+        Log::Error("A tween of ", NameOf(tween.target.owner), " threw something that isn't an exception");
     }
     return false;
 }
@@ -262,7 +264,6 @@ void VisitAllOf(const Mortal& target, Visit visit) {
         if (visit(entry.tween)) return;
     }
 }
-
 }  // namespace
 
 double PlayingTween::Total() const {
