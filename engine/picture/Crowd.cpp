@@ -21,8 +21,17 @@ bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
     return false;
 }
 
-uint64_t Key(const DrawnModel* model, int level, bool posed, bool outlined) {
-    return (reinterpret_cast<uintptr_t>(model) << 6) | uint64_t(level << 2) | uint64_t(posed << 1) | uint64_t(outlined);
+enum KeyBits { Outlined = 1, Posed = 2, Enchanted = 4 };
+
+/// Things with the same key are one draw. Small ones come first: large ground then hides behind them at no cost.
+uint64_t Key(const DrawnModel* model, int level, int bits, float size) {
+    const uint64_t place = reinterpret_cast<uintptr_t>(model) >> 4;
+    return uint64_t(Clamp(size, 0, 1000)) << 54 | (place & ((1ull << 48) - 1)) << 6 | uint64_t(level & 7) << 3 |
+           uint64_t(bits);
+}
+
+bool IsEnchanted(const ::Look& look) {
+    return look.gold > 0 || look.ice > 0 || look.shock > 0;
 }
 
 bool HasOwnOutline(const Figure& figure) {
@@ -94,13 +103,20 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
     for (Entry& entry : entries) {
         entry.level = std::clamp(entry.level, 0, int(entry.model->levels.size()) - 1);
         const bool outlined = entry.figure->outline == OutlineMode::Thin && part == Part::Figures;
-        entry.key = Key(entry.model, entry.level, entry.figure->firstBone >= 0, outlined);
+        const int bits = (outlined ? Outlined : 0) | (entry.figure->firstBone >= 0 ? Posed : 0) |
+                         (IsEnchanted(entry.figure->look) ? Enchanted : 0);
+        entry.key = Key(entry.model, entry.level, bits, Length(entry.figure->model->bounds.extents));
     }
     std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return a.key < b.key; });
     for (size_t i = 0; i < entries.size(); i++) {
         const Entry& entry = entries[i];
-        const Batch alone{entry.model,         entry.level,           entry.figure->firstBone >= 0,
-                          bool(entry.key & 1), int(instances.size()), 1};
+        const Batch alone{entry.model,
+                          entry.level,
+                          bool(entry.key & Posed),
+                          bool(entry.key & Outlined),
+                          bool(entry.key & Enchanted),
+                          int(instances.size()),
+                          1};
         if (i == 0 || entries[i - 1].key != entry.key)
             batches[int(part)].push_back(alone);
         else

@@ -14,6 +14,7 @@ public:
         int level;
         bool posed;  // its poses come from the frame
         bool outlined;
+        bool enchanted;    // some gold, ice or lightning
         int first, count;  // instances
     };
     struct Instance {

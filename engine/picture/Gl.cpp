@@ -78,7 +78,7 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth)
     if (kind != Depth::Only) color = texture(format, GL_LINEAR);
     if (kind == Depth::Own) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
     if (kind == Depth::Only) {
-        depth = texture(GL_DEPTH_COMPONENT24, GL_LINEAR);
+        depth = texture(GL_DEPTH_COMPONENT16, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     }
     glGenFramebuffers(2, frames);

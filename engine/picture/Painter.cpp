@@ -246,7 +246,10 @@ void Painter::PaintShadows() {
 void Painter::PaintFigures(Crowd::Part part) {
     const char* bones = quality.lightPerPixel ? "#define BONES 4\n" : "#define BONES 2\n";
     for (const Crowd::Batch& batch : crowd.Batches(part)) {
-        Program& program = shaders.Get("figure", "figure", batch.model->poses ? switches + bones : switches);
+        std::string wanted = switches;
+        if (batch.model->poses) wanted += bones;
+        if (batch.enchanted) wanted += "#define ENCHANTED\n";
+        Program& program = shaders.Get("figure", "figure", wanted);
         program.Use();
         program.Texture("shadowMap", 0, shadowMap.depth);
         program.Texture("cloudMap", 1, cloudMap);
@@ -469,7 +472,9 @@ void Painter::PaintGlow() {
     shrink.Use();
     const Target* from = &view;
     for (Target& to : glow) {
-        to.Make(std::max(from->width / 2, 1), std::max(from->height / 2, 1), GL_R11F_G11F_B10F, Target::Depth::None);
+        const int smaller = from == &view ? 4 : 2;
+        to.Make(std::max(from->width / smaller, 1), std::max(from->height / smaller, 1), GL_R11F_G11F_B10F,
+                Target::Depth::None);
         to.Bind();
         shrink.Texture("source", 0, from->color);
         shrink.Set("texel", Vec4(1 / float(from->width), 1 / float(from->height), from == &view ? 1 : 0, 0));

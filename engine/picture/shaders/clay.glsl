@@ -26,7 +26,8 @@ vec3 Lamps(Clay clay, vec3 place, vec3 normal) {
 // Everything but the sun.
 vec3 InShade(Clay clay, vec3 normal, vec3 toEye, float rimShare) {
     vec3 ambient = mix(floorLight.rgb, sky.rgb, smoothstep(-0.9, 0.9, normal.y));
-    float edge = pow(1.0 - max(dot(normal, toEye), 0.0), 3.5);
+    float edge = 1.0 - max(dot(normal, toEye), 0.0);
+    edge *= edge * edge * sqrt(edge);
     vec3 edgeLight = rim.rgb * (edge * smoothstep(-0.2, 0.7, normal.y) * clay.shade * rimShare) *
                      (0.35 + 0.65 * clay.color);
     return clay.color * ambient * Folds(clay) + edgeLight + clay.color * clay.glow;
@@ -40,7 +41,11 @@ vec3 InSun(Clay clay, vec3 normal, vec3 toEye, float sunlight) {
     vec3 deep = clay.color * clay.color / max(max(clay.color.r, max(clay.color.g, clay.color.b)), 0.02);
     vec3 light = (clay.color * lit + deep * warm * 0.22) * (0.3 + 0.7 * Folds(clay));
     float mirror = max(dot(normal, normalize(sunFrom.xyz + toEye)), 0.0);
-    float shine = pow(mirror, 14.0) * 0.10 + pow(mirror, 90.0) * clay.gloss * 0.9;
+    float wide = mirror * mirror, wider = wide * wide;
+    float shine = wide * wider * wider * wider * 0.10;
+#ifdef PIXEL_LIGHT
+    shine += pow(mirror, 90.0) * clay.gloss * 0.9;
+#endif
     return sun.rgb * (light + clay.gloss * shine * sunlight * clay.shade);
 }
 

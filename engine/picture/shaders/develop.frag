@@ -11,19 +11,22 @@ vec3 Tone(vec3 light) {
     return mix(light, 1.0 - 0.09 / (light - 0.4), step(0.7, light));
 }
 
-#ifdef EDGES
-float Depth(vec2 at) {
-    float z = texture(depthMap, at).r * 2.0 - 1.0;
-    return 2.0 * depthRange.x * depthRange.y / (depthRange.y + depthRange.x - z * (depthRange.y - depthRange.x));
+// Close to the power of 1 / 2.2, and several times cheaper.
+vec3 Display(vec3 light) {
+    vec3 a = sqrt(light), b = sqrt(a), c = sqrt(b);
+    return clamp(0.585122 * a + 0.783140 * b - 0.368263 * c, 0.0, 1.0);
 }
 
-// Where something stands well before what is next to it.
+#ifdef EDGES
+// Where something stands well before what is next to it. Stored depth is linear across any flat face.
 float Edge() {
-    float here = Depth(uv), x = screen.z, y = screen.w;
-    float left = Depth(uv - vec2(x, 0)), right = Depth(uv + vec2(x, 0));
-    float below = Depth(uv - vec2(0, y)), above = Depth(uv + vec2(0, y));
-    float bend = max(here * 2.0 - left - right, here * 2.0 - below - above);
-    return smoothstep(0.10, 0.30, bend);
+    ivec2 at = clamp(ivec2(uv * screen.xy), ivec2(1), ivec2(screen.xy) - 2);
+    float here = texelFetch(depthMap, at, 0).r * 2.0;
+    float across = here - texelFetch(depthMap, at - ivec2(1, 0), 0).r - texelFetch(depthMap, at + ivec2(1, 0), 0).r;
+    float along = here - texelFetch(depthMap, at - ivec2(0, 1), 0).r - texelFetch(depthMap, at + ivec2(0, 1), 0).r;
+    float distance = depthRange.x * depthRange.y / (depthRange.y - here * 0.5 * (depthRange.y - depthRange.x));
+    float metres = distance * distance * (1.0 / depthRange.x - 1.0 / depthRange.y);
+    return smoothstep(0.10, 0.30, max(across, along) * metres);
 }
 #endif
 
@@ -39,7 +42,7 @@ void main() {
     vec2 off = uv - 0.5;
     float open = 1.0 - 0.5 * smoothstep(0.18, 0.62, dot(off, off) * 1.25);
     light *= mix(vec3(0.55, 0.45, 0.8), vec3(1), open) * mix(0.75, 1.0, open);
-    vec3 c = pow(clamp(Tone(light), 0.0, 1.0), vec3(1.0 / 2.2));
+    vec3 c = Display(Tone(light));
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 1.04);
     c = mix(c, c * c * (3.0 - 2.0 * c), 0.25);
     color = vec4(c, texel.a);

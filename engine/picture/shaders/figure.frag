@@ -6,6 +6,7 @@ out vec4 color;
 #ifdef PIXEL_LIGHT
 #include "noise.glsl"
 #include "clay.glsl"
+#include "clouds.glsl"
 in vec3 place, normal, restPlace, ownLight;
 in vec4 clayColor, claySurface;
 
@@ -25,7 +26,7 @@ void main() {
 #endif
     float bias = 0.0006 + 0.0016 * (1.0 - max(dot(n, sunFrom.xyz), 0.0));
     vec3 light = InShade(clay, n, toEye, clayColor.a > 0.5 ? 0.1 : 1.0) + ownLight + Lamps(clay, place, n) +
-                 InSun(clay, n, toEye, Sunlight(sunPlace, bias));
+                 InSun(clay, n, toEye, Sunlight(sunPlace, bias) * CloudLight(sunPlace.xy));
     color = vec4(mix(light, fog.rgb, FogAt(place)), 1);
 }
 #else

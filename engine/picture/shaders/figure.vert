@@ -1,8 +1,13 @@
 // Clay figures, props and ground: one draw for all instances of a model at one level of detail.
 #include "scene.glsl"
+#ifdef ENCHANTED
 #include "noise.glsl"
+#endif
 #include "clay.glsl"
 #include "instance.glsl"
+#ifndef PIXEL_LIGHT
+#include "clouds.glsl"
+#endif
 layout(location = 10) in vec4 tint;
 layout(location = 11) in vec4 flash;      // light; alpha: how much it covers
 layout(location = 12) in vec4 glow;       // light; alpha: 1 fills the middle, 0 leaves only the edges
@@ -16,17 +21,20 @@ out vec4 clayColor, claySurface;
 out vec3 inShade, inSun;
 #endif
 
-void Enchant(inout Clay clay, inout vec3 light, vec3 normal, vec3 toEye) {
+#ifdef ENCHANTED
+// Turned to gold, frozen, or struck by lightning.
+void Enchant(inout Clay clay, inout vec3 light, vec3 normal) {
     float bright = dot(clay.color, vec3(0.3, 0.59, 0.11));
     clay.color = mix(clay.color, vec3(1.0, 0.56, 0.07) * (0.35 + 0.9 * sqrt(bright)), enchanted.x);
     clay.gloss = mix(clay.gloss, 1.0, max(enchanted.x, enchanted.y * 0.8));
     clay.color = mix(clay.color, mix(vec3(0.16, 0.45, 0.85), vec3(0.75, 0.95, 1.0), clamp(normal.y + bright, 0.0, 1.0)),
                      enchanted.y * 0.85);
-    if (enchanted.z > 0.0) {
-        float arc = Noise(vertexPlace * 7.0 + vec3(0, clock.x * 9.0, 0));
-        light += vec3(0.25, 0.75, 1.6) * (enchanted.z * smoothstep(0.1, 0.0, abs(arc - 0.5)) * 1.5);
-        light += vec3(0.05, 0.15, 0.4) * enchanted.z;
-    }
+    float arc = Noise(vertexPlace * 7.0 + vec3(0, clock.x * 9.0, 0));
+    light += enchanted.z * (vec3(0.05, 0.15, 0.4) + vec3(0.4, 1.1, 2.4) * smoothstep(0.1, 0.0, abs(arc - 0.5)));
+}
+#endif
+
+void Flash(inout Clay clay, inout vec3 light, vec3 normal, vec3 toEye) {
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
     float cover = flash.a * mix(edge * edge, 1.0, glow.a);
     clay.color = mix(clay.color, min(flash.rgb, vec3(1)), cover);
@@ -39,7 +47,10 @@ void main() {
     Clay clay = Clay(vertexColor.rgb * vertexColor.rgb * tint.rgb, vertexColor.a, vertexSurface.x, vertexSurface.y);
     vec3 toEye = normalize(eye.xyz - at);
     vec3 light = vec3(0);
-    Enchant(clay, light, facing, toEye);
+#ifdef ENCHANTED
+    Enchant(clay, light, facing);
+#endif
+    Flash(clay, light, facing, toEye);
     gl_Position = viewProjection * vec4(at, 1);
     sunPlace = (toSun * vec4(at + facing * 0.02, 1)).xyz;
 #ifdef PIXEL_LIGHT
@@ -54,6 +65,6 @@ void main() {
     light += InShade(clay, facing, toEye, rimShare) + Lamps(clay, at, facing);
     float hidden = FogAt(at);
     inShade = mix(light, fog.rgb, hidden);
-    inSun = InSun(clay, facing, toEye, 1.0) * (1.0 - hidden);
+    inSun = InSun(clay, facing, toEye, 1.0) * ((1.0 - hidden) * CloudLight(sunPlace.xy));
 #endif
 }

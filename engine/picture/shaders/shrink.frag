@@ -1,4 +1,4 @@
-// Half the size, softened; the first time only what shines is kept.
+// A softened picture of half or a quarter of the size; the first time only what shines is kept.
 uniform sampler2D source;
 uniform vec4 texel;  // of the source; z: 1 to keep only bright light
 in vec2 uv;
@@ -11,8 +11,6 @@ vec3 Bright(vec2 at) {
 }
 
 void main() {
-    vec3 sum = Bright(uv) * 4.0;
-    sum += Bright(uv + texel.xy) + Bright(uv - texel.xy);
-    sum += Bright(uv + vec2(texel.x, -texel.y)) + Bright(uv - vec2(texel.x, -texel.y));
-    color = vec4(sum / 8.0, 1);
+    vec2 off = vec2(texel.x, -texel.y);
+    color = vec4((Bright(uv + texel.xy) + Bright(uv - texel.xy) + Bright(uv + off) + Bright(uv - off)) * 0.25, 1);
 }

@@ -1,13 +1,5 @@
-// How much of the sun reaches a place: shadows of figures, and of clouds towards the edges of the view.
+// How much of the sun passes by all figures.
 uniform highp sampler2DShadow shadowMap;
-uniform sampler2D cloudMap;
-
-float CloudLight(vec2 sunPlace) {
-    float cloud = texture(cloudMap, sunPlace * cloudPlace.x + cloudPlace.yz).r;
-    float away = distance(sunPlace, heart.xy) * heart.z;
-    cloud = smoothstep(0.34, 0.56, cloud * 0.7 + smoothstep(6.5, 2.0, away) * 0.45 - smoothstep(4.5, 9.0, away) * 0.12);
-    return 1.0 - shadows.z * (1.0 - cloud);
-}
 
 float Sunlight(vec3 sunPlace, float bias) {
     float depth = sunPlace.z - bias;
@@ -31,5 +23,5 @@ float Sunlight(vec3 sunPlace, float bias) {
     }
     light /= float(SHADOW_TAPS);
 #endif
-    return mix(1.0, light, shadows.y) * CloudLight(sunPlace.xy);
+    return mix(1.0, light, shadows.y);
 }
