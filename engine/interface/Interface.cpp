@@ -13,6 +13,17 @@ void ArrangeBelow(Object& object) {
     for (Object* child : object.Children()) ArrangeBelow(*child);
 }
 
+void MarkFocus(Brush& brush, const Object& object, const Rect& box) {
+    constexpr float Away = 12;
+    const auto* plate = object.Get<Plate>();
+    PlateStyle ring;
+    ring.top = ring.bottom = {1, 0.95f, 0.6f, 0};
+    ring.edge = {1, 0.93f, 0.55f, 1};
+    ring.edgeWidth = 8;
+    ring.round = (plate ? plate->style.round : 0) + Away;
+    brush.Plate({box.corner - Away, box.size + 2 * Away}, ring);
+}
+
 void PaintBelow(const Object& object, Brush brush) {
     const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
     if (!area) return;
@@ -33,6 +44,7 @@ void PaintBelow(const Object& object, Brush brush) {
         own.tint *= graphic->color;
         graphic->Paint(own, box);
     }
+    if (&object == Interface::MarkedFocus()) MarkFocus(brush, object, box);
     if (const auto* mask = object.Get<Mask>()) {
         brush.Narrow({box.corner - mask->margin, box.size + 2 * mask->margin});
     }

@@ -17,6 +17,8 @@ Object* At(const Vec2& pixel);
 
 /// The element that keys and gamepad act on.
 Object* Focused();
+/// The same while keys are in use: then it is marked, since no finger shows where one is.
+Object* MarkedFocus();
 void SetFocus(Object* element);
 
 /// Forgets all pointers and the focus: a new scene begins.

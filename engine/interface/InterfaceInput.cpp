@@ -1,6 +1,7 @@
 #include "engine/interface/Interface.h"
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "engine/cameras/Screen.h"
@@ -23,6 +24,8 @@ struct Touch {
 std::vector<Touch> touches;
 Ref<Object> focused;
 Ref<Object> hovered;
+bool keysInUse = false;
+Vec2 lastStick{0};
 
 bool IsUsable(const Object& object) {
     for (const Object* one = &object; one; one = one->Parent()) {
@@ -113,6 +116,7 @@ void PointerUp(int id, const Vec2& pixel) {
 
 void PointerDown(int id, const Vec2& pixel) {
     if (FindTouch(id)) PointerUp(id, pixel);
+    keysInUse = false;
     Object* hit = Interface::At(pixel);
     if (!hit) return;
     Touch& touch = touches.emplace_back();
@@ -129,6 +133,7 @@ void TurnWheel(const Vec2& pixel, float notches) {
 }
 
 void MoveFocus(const Vec2& direction) {
+    keysInUse = true;
     const Object* from = Interface::Focused();
     const Vec2 start = from ? from->Get<Area>()->PixelOf() : Vec2(0, 1e5f);
     Object* best = nullptr;
@@ -155,6 +160,18 @@ void MoveFocus(const Vec2& direction) {
 void PressFocused() {
     if (Object* element = Interface::Focused()) {
         if (PressHolder(element) == element) Call(element, &PressTaker::OnClick);
+    }
+}
+
+/// Tilting the stick once is one step of the focus.
+void TakeStick(const Vec2& tilt) {
+    constexpr float Tilted = 0.6f;
+    const Vec2 before = std::exchange(lastStick, tilt);
+    for (const int axis : {0, 1}) {
+        if (std::abs(tilt[axis]) < Tilted || std::abs(before[axis]) >= Tilted) continue;
+        Vec2 direction(0);
+        direction[axis] = tilt[axis] > 0 ? 1 : -1;
+        MoveFocus(direction);
     }
 }
 
@@ -203,6 +220,7 @@ void Interface::TakeInput() {
                 }
                 break;
             case InputEvent::Kind::Stick:
+                TakeStick(event.position);
                 break;
         }
     }
@@ -210,6 +228,10 @@ void Interface::TakeInput() {
 
 Object* Interface::Focused() {
     return focused && focused->IsActive() ? focused.Get() : nullptr;
+}
+
+Object* Interface::MarkedFocus() {
+    return keysInUse ? Focused() : nullptr;
 }
 
 void Interface::SetFocus(Object* element) {
@@ -221,4 +243,5 @@ void Interface::SetFocus(Object* element) {
 void Interface::Reset() {
     touches.clear();
     focused = hovered = nullptr;
+    keysInUse = false;
 }

@@ -28,7 +28,7 @@ vec4 Plate() {
     vec4 paint = vec4(fill.rgb, 1) * fill.a;
     if (box.w > 0.0) {
         float line = smoothstep(-blur, blur, outside + box.w) * edge.a;
-        paint = mix(paint, vec4(edge.rgb, 1) * tint.a, line);
+        paint = mix(paint, vec4(edge.rgb, 1), line);
     }
     return paint * cover;
 }
