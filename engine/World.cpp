@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Random.h"
+#include "engine/files/Http.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
 #include "engine/physics/Physics.h"
@@ -30,6 +31,7 @@ World::~World() {
 // The order of a frame, which the whole game relies on.
 void World::Frame(float seconds) {
     Clock::BeginFrame(seconds);
+    Http::Deliver();
     Input::Deliver();
     Interface::TakeInput();
     while (Clock::PhysicsStepIsDue()) StepPhysics();
