@@ -1,8 +1,9 @@
 #include "engine/files/Files.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
-#include <filesystem>
+#include <csignal>
 
 #include "tests/LogWatch.h"
 #include "tests/TestFolder.h"
@@ -17,20 +18,32 @@ TEST(Files, AWrittenFileReadsBackAndItsFoldersAreMade) {
     EXPECT_EQ(Files::List(folder / "deep/er"), std::vector<std::string>{"notes.txt"});
 }
 
-TEST(Files, AFailedWriteKeepsTheOldFileAndSaysSoOnce) {
+TEST(Files, AFullDiskKeepsTheOldFileAndIsToldOnce) {
     TestFolder folder;
     const std::string path = folder / "notes.txt";
     Files::Write(path, "old");
-    std::filesystem::create_directory(path + ".new");  // where the new text would be written first
     LogWatch log;
-    EXPECT_FALSE(Files::Write(path, "new"));
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit full{1000, before.rlim_max};
+    const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    const bool isWritten = Files::Write(path, std::string(100'000, 'x'));
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, oldHandler);
+    EXPECT_FALSE(isWritten);
     EXPECT_EQ(Files::Read(path), "old");
+    EXPECT_EQ(Files::List(folder.path), std::vector<std::string>{"notes.txt"});
     EXPECT_EQ(log.errors.size(), 1u);
+}
 
-    EXPECT_FALSE(Files::Write("/dev/full/notes.txt", "new"));
+TEST(Files, WhatCantBeReadOrWrittenIsTold) {
+    TestFolder folder;
+    LogWatch log;
+    EXPECT_FALSE(Files::Write("/dev/null/notes.txt", "new"));
     EXPECT_FALSE(Files::Read(folder / "missing.txt"));
     EXPECT_FALSE(Files::Read(folder.path));
-    EXPECT_EQ(log.errors.size(), 4u);
+    EXPECT_EQ(log.errors.size(), 3u);
 }
 
 TEST(Files, WhatIsMovedAsideNeverReplacesWhatWasThere) {

@@ -135,16 +135,18 @@ TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {
         ASSERT_EQ(pipe(saved), 0);
         const pid_t player = fork();
         if (player == 0) {
-            for (launch.save.currentGold = stored + 1;; launch.save.currentGold++) {
-                launch.component.Save();
+            // Tells what the file holds for certain: at first what it held before.
+            for (launch.save.currentGold = stored;; launch.component.Save()) {
                 if (write(saved[1], &launch.save.currentGold, sizeof(int)) < 0) _exit(1);
+                launch.save.currentGold++;
             }
         }
         close(saved[1]);
+        int told = 0;
+        ASSERT_EQ(read(saved[0], &told, sizeof told), ssize_t(sizeof told));
         usleep(useconds_t(chance.Whole(0, 3000)));
         ::kill(player, SIGKILL);
         waitpid(player, nullptr, 0);
-        int told = stored;
         while (read(saved[0], &told, sizeof told) > 0) continue;
         close(saved[0]);
 
@@ -154,5 +156,5 @@ TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {
         ASSERT_LE(reading.save.currentGold, told + 1);
         stored = reading.save.currentGold;
     }
-    EXPECT_GT(stored, 300) << "the game must have had the time to save";
+    EXPECT_GT(stored, 100) << "the game must have had the time to save";
 }

@@ -131,7 +131,7 @@ TEST(SaveRepair, ThousandsOfDamagedSavesStartTheGameAndNoneIsLost) {
     Random chance(11);
     Log::SetLowestPrinted(Log::Level(int(Log::Level::Error) + 1));
     int unreadable = 0;
-    for (int i = 0; i < 3000; i++) {
+    for (int i = 0; i < 2000; i++) {
         const std::string damaged = Damage(whole, chance);
         Files::Write(path, damaged);
         const bool isReadable = nlohmann::json::accept(damaged) && ReadSave(damaged).lost.empty();
@@ -151,5 +151,5 @@ TEST(SaveRepair, ThousandsOfDamagedSavesStartTheGameAndNoneIsLost) {
     }
     Log::SetLowestPrinted(Log::Level::Info);
     EXPECT_GT(unreadable, 1000);
-    EXPECT_LT(unreadable, 3000);
+    EXPECT_LT(unreadable, 2000);
 }

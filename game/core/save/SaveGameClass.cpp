@@ -28,7 +28,7 @@ bool IsUnlockConditionMet(const SaveGameClass& save, const ItemUnlock& rule) {
     return false;
 }
 
-void UnlockItem(SaveGameClass& save, const ItemBase& item) {
+void ProcessUnlockItem(SaveGameClass& save, const ItemBase& item) {
     const std::string& name = item.itemData.displayName;
     ItemSaveData* known = save.FindItem(name);
     if (!known) known = &save.itemProgressionData.emplace_back(ItemSaveData{name});
@@ -147,6 +147,6 @@ void SaveGameClass::CheckItemUnlocks() {
     save->itemUnlockProgressionConfig.EnsureDefaultConfigIfEmpty();
     for (const ItemUnlock& rule : save->itemUnlockProgressionConfig.AllUnlocks()) {
         const ItemBase* item = items->Find(rule.Item);
-        if (item && IsUnlockConditionMet(*this, rule)) UnlockItem(*this, *item);
+        if (item && IsUnlockConditionMet(*this, rule)) ProcessUnlockItem(*this, *item);
     }
 }
