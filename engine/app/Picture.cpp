@@ -26,8 +26,7 @@ void Fill(Frame& frame) {
     if (!DebugDraw::IsOn()) return;
     const CameraView& camera = frame.cameras.front();
     frame.debugLines = DebugView::Grid(camera);
-    for (const Physics::Line& line : Physics::DebugLines())
-        frame.debugLines.push_back({line.from, line.to, line.color});
+    Physics::DrawColliders();
     const auto drawn = DebugDraw::Lines(camera.rotation);
     frame.debugLines.insert(frame.debugLines.end(), drawn.begin(), drawn.end());
 }

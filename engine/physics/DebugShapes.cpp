@@ -1,98 +1,62 @@
 #include "engine/physics/DebugShapes.h"
 
 #include <cmath>
-#include <vector>
 
+#include "engine/debug/DebugDraw.h"
 #include "engine/physics/PhysicsWorld.h"
-#include "engine/time/Time.h"
 
 namespace {
-const Color WallColor = Hex("#8fa3b8"), TriggerColor = Hex("#4fd66b"), TargetColor = Hex("#ff9a3c");
-const Color MissColor = Hex("#ffe14d"), FoundColor = Hex("#ff4d4d");
+constexpr Color WallColor{0.55f, 0.63f, 0.72f, 1}, TriggerColor{0.3f, 0.85f, 0.42f, 1}, TargetColor{1, 0.6f, 0.23f, 1};
 
-bool showQueries = false;
-int frameOfQueries = 0;
-std::vector<Physics::Line> queries, lines;
-
-const Color& ColorOf(const Collider& collider) {
-    switch (collider.GetKind()) {
-        case Collider::Kind::Trigger:
-            return TriggerColor;
-        case Collider::Kind::Target:
-            return TargetColor;
-        default:
-            return WallColor;
-    }
+const Color& ColorOf(Collider::Kind kind) {
+    if (kind == Collider::Kind::Trigger) return TriggerColor;
+    return kind == Collider::Kind::Target ? TargetColor : WallColor;
 }
 
-void DrawArc(std::vector<Physics::Line>& to, const Vec3& center, const Vec3& right, const Vec3& up, float turns,
-             const Color& color) {
-    constexpr int PiecesOfTurn = 16;
-    const int pieces = int(PiecesOfTurn * turns);
-    Vec3 last = center + right;
-    for (int i = 1; i <= pieces; i++) {
-        const float angle = 2 * Pi * float(i) / PiecesOfTurn;
-        const Vec3 next = center + right * std::cos(angle) + up * std::sin(angle);
-        to.push_back({last, next, color});
+/// A half circle from one side over the tip to the other.
+void DrawCap(const Vec3& center, const Vec3& side, const Vec3& tip, const Color& color) {
+    constexpr int Pieces = 6;
+    Vec3 last = center + side;
+    for (int i = 1; i <= Pieces; i++) {
+        const float angle = Pi * float(i) / Pieces;
+        const Vec3 next = center + side * std::cos(angle) + tip * std::sin(angle);
+        DebugDraw::Line(last, next, color);
         last = next;
     }
 }
 
-void DrawBox(std::vector<Physics::Line>& to, const Shape& shape, const Color& color) {
-    const auto corner = [&](int number) {
-        const Vec3 side(number & 1 ? 1 : -1, number & 2 ? 1 : -1, number & 4 ? 1 : -1);
-        return shape.center + shape.rotation * (side * shape.core);
-    };
-    for (int from = 0; from < 8; from++) {
-        for (int bit = 1; bit < 8; bit <<= 1) {
-            if (!(from & bit)) to.push_back({corner(from), corner(from | bit), color});
+void DrawCapsule(const Shape& shape, const Color& color) {
+    const Vec3 up = shape.rotation * Up, half = up * shape.core.y, tip = up * shape.radius;
+    for (const Vec3& axis : {Right, Forward}) {
+        const Vec3 side = shape.rotation * axis * shape.radius;
+        DrawCap(shape.center + half, side, tip, color);
+        DrawCap(shape.center - half, side, -tip, color);
+        for (const Vec3& edge : {side, -side}) {
+            DebugDraw::Line(shape.center + edge - half, shape.center + edge + half, color);
         }
     }
-}
-
-void DrawCapsule(std::vector<Physics::Line>& to, const Shape& shape, const Color& color) {
-    const Vec3 x = shape.rotation * Right * shape.radius, z = shape.rotation * Forward * shape.radius;
-    const Vec3 up = shape.rotation * Up, half = up * shape.core.y;
-    for (const float end : {-1.0f, 1.0f}) {
-        const Vec3 center = shape.center + half * end, tip = up * (shape.radius * end);
-        DrawArc(to, center, x, z, 1, color);
-        DrawArc(to, center, x, tip, 0.5f, color);
-        DrawArc(to, center, z, tip, 0.5f, color);
-    }
-    for (const Vec3& side : {x, -x, z, -z}) {
-        to.push_back({shape.center + side - half, shape.center + side + half, color});
-    }
-}
-
-void Draw(std::vector<Physics::Line>& to, const Shape& shape, const Color& color) {
-    if (shape.radius > 0) {
-        DrawCapsule(to, shape, color);
-    } else if (!shape.IsPoint()) {
-        DrawBox(to, shape, color);
+    const Vec3 right = shape.rotation * Right * shape.radius, forward = shape.rotation * Forward * shape.radius;
+    for (const Vec3& center : {shape.center + half, shape.center - half}) {
+        for (const Vec3& side : {forward, -forward}) DrawCap(center, right, side, color);
     }
 }
 }  // namespace
 
 void DebugShapes::AddQuery(const Shape& shape, const Vec3& way, bool found) {
-    if (!showQueries) return;
-    if (frameOfQueries != Time::Frame()) queries.clear();
-    frameOfQueries = Time::Frame();
-    const Color& color = found ? FoundColor : MissColor;
-    Shape end = shape;
-    end.center += way;
-    Draw(queries, end, color);
-    queries.push_back({shape.center, end.center, color});
+    if (DebugDraw::IsOn())
+        DebugDraw::Line(shape.center, shape.center + way, found ? DebugDraw::Red : DebugDraw::Yellow);
 }
 
-std::span<const Physics::Line> Physics::DebugLines() {
+void Physics::DrawColliders() {
+    if (!DebugDraw::IsOn()) return;
     PhysicsWorld& world = PhysicsWorld::Now();
     world.CatchUp();
-    lines.clear();
-    for (const ColliderGrid::Entry& entry : world.grid.Entries()) Draw(lines, entry.shape, ColorOf(*entry.collider));
-    if (showQueries && frameOfQueries == Time::Frame()) lines.insert(lines.end(), queries.begin(), queries.end());
-    return lines;
-}
-
-void Physics::SetShowQueries(bool on) {
-    showQueries = on;
+    for (const ColliderGrid::Entry& entry : world.grid.Entries()) {
+        const Color& color = ColorOf(entry.collider->GetKind());
+        if (entry.shape.radius > 0) {
+            DrawCapsule(entry.shape, color);
+        } else {
+            DebugDraw::Box(Pose(entry.shape.center, entry.shape.rotation), entry.shape.core * 2.0f, color);
+        }
+    }
 }

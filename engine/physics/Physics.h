@@ -61,13 +61,8 @@ int Overlap(const Shape& shape, std::span<Collider*> found, const Filter& filter
 int OverlapSphere(const Vec3& center, float radius, std::span<Collider*> found, const Filter& filter = {});
 bool Touches(const Shape& shape, const Filter& filter = {});
 
-/// Colliders and, once `SetShowQueries` is on, the queries of this frame, as lines for the debug view.
-struct Line {
-    Vec3 from, to;
-    Color color;
-};
-std::span<const Line> DebugLines();
-void SetShowQueries(bool on);
+/// Adds all colliders to the debug lines; the queries are there by themselves.
+void DrawColliders();
 
 // What the world does with it.
 void BeginStep();
