@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/World.h"
+#include "game/core/save/Progress.h"
 #include "game/core/save/SaveAndLoad.h"
 
 /// The game as far as the save is concerned: from its start to its end, reading and writing the test's folder.
@@ -13,9 +14,7 @@ public:
 
 private:
     static SaveAndLoad& Start() {
-        Object& object = Object::Create("Save");
-        SaveAndLoad& component = object.Add<SaveAndLoad>();
-        object.SetActive(true);
-        return component;
+        CreateProgress().SetActive(true);
+        return *SaveAndLoad::Instance();
     }
 };

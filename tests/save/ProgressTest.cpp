@@ -19,8 +19,8 @@ protected:
     Launch launch;
     SaveGameClass& save = launch.save;
     Object& home = Object::Create("Home");
-    ProgressionController& progression = home.Add<ProgressionController>();
-    PlayerProgressionManager& account = home.Add<PlayerProgressionManager>();
+    ProgressionController& progression = *ProgressionController::Instance();
+    PlayerProgressionManager& account = *PlayerProgressionManager::Instance();
     UnlockPopupManager& popups = home.Add<UnlockPopupManager>();
     GameDataContainer& texts = home.Add<GameDataContainer>();
 

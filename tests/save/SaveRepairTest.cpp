@@ -84,11 +84,21 @@ TEST(SaveRepair, HandsHaveTwoSlots) {
 }
 
 TEST(SaveRepair, AShopWithABrokenCardIsRolledAnew) {
-    SaveGameClass save = RichSave();
-    save.LastRun.savedShopData.offers[3].Chosen.reset();
-    SaveDataValidator::Validate(save);
-    EXPECT_FALSE(save.LastRun.savedShopData.isInShop);
-    EXPECT_TRUE(save.LastRun.savedShopData.offers.empty());
+    const struct {
+        std::string whole, broken;
+    } cases[] = {
+        {R"("SlotIndex":4)", R"("SlotIndex":7)"},
+        {R"("WeaponToEvolve":14)", R"("WeaponToEvolve":99)"},
+        {R"("Id":"berry","DisplayName":"BerryItem")", R"("Id":"","DisplayName":"")"},
+    };
+    for (const auto& [whole, broken] : cases) {
+        std::string text = WriteSave(RichSave());
+        text.replace(text.rfind(whole), whole.size(), broken);
+        SaveGameClass save = ReadSave(text).save;
+        SaveDataValidator::Validate(save);
+        EXPECT_FALSE(save.LastRun.savedShopData.isInShop) << broken;
+        EXPECT_TRUE(save.LastRun.savedShopData.offers.empty()) << broken;
+    }
 }
 
 namespace {
@@ -112,10 +122,8 @@ std::string Damage(std::string text, Random& chance) {
 
 /// Everything that uses what was loaded.
 void Play(Launch& launch) {
-    Object& game = Object::Create("Game");
-    ProgressionController& progression = game.Add<ProgressionController>();
-    PlayerProgressionManager& level = game.Add<PlayerProgressionManager>();
-    game.SetActive(true);
+    ProgressionController& progression = *ProgressionController::Instance();
+    PlayerProgressionManager& level = *PlayerProgressionManager::Instance();
     progression.AddEnemyKillByWeapon(ProjectileType::Axe);
     progression.AddWaveCompleted();
     progression.AddItemBought();

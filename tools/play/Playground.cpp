@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/Layers.h"
+#include "game/core/save/Progress.h"
 
 namespace {
 /// Runs where keys, a gamepad or a held pointer lead.
@@ -94,6 +95,7 @@ void FillPlayground(World& world) {
         Put("barrel", {-4, 0, -1.8f}, {0.7f, 1, 0.7f});
         Put("lamp", {1.8f, 0, 6.2f}, {0.3f, 3, 0.3f});
         Camera::CreateMain();
+        CreateProgress().SetActive(true);
         Object& hero = CreateHero();
         hero.SetActive(true);
         Object& operatorObject = Object::Create("Follow Camera");

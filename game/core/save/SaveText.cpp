@@ -116,7 +116,7 @@ void Fields(auto& visit, A<SavedShopData> auto& shop) {
     visit("isInShop", shop.isInShop);
     visit("shopWave", shop.shopWave);
     visit("rerollTimes", shop.rerollTimes);
-    visit("offers", shop.offers);
+    visit.Slots("offers", shop.offers);
     visit("lockedSlotIndices", shop.lockedSlotIndices);
     visit("boughtSlotIndices", shop.boughtSlotIndices);
 }
@@ -233,7 +233,7 @@ public:
         out += "\":";
         Write(field);
     }
-    void Slots(std::string_view name, const std::vector<ProjectileType>& slots) { (*this)(name, slots); }
+    void Slots(std::string_view name, const auto& slots) { (*this)(name, slots); }
 
     template <class T>
     void Write(const T& value) {
@@ -289,6 +289,12 @@ private:
     }
 };
 
+template <class T>
+T EmptySlot() {
+    if constexpr (std::is_same_v<T, ProjectileType>) return ProjectileType::None;
+    return T();
+}
+
 /// Reads one record from an object. What can't be read keeps its value and is told as lost.
 class Reader {
 public:
@@ -310,8 +316,8 @@ public:
         hasLost |= hadLost;
     }
 
-    /// The place in such a list counts, so an unknown weapon leaves an empty slot.
-    void Slots(const char* name, std::vector<ProjectileType>& slots) {
+    /// The place in such a list counts, so what can't be read leaves an empty slot.
+    void Slots(const char* name, auto& slots) {
         keepsPlaces = true;
         (*this)(name, slots);
         keepsPlaces = false;
@@ -370,13 +376,12 @@ private:
         list.clear();
         for (const Value& written : value) {
             T entry{};
-            if (Read(written, entry)) {
+            const bool isReadable = Read(written, entry);
+            hasLost |= !isReadable;
+            if (isReadable) {
                 list.push_back(std::move(entry));
-                continue;
-            }
-            hasLost = true;
-            if constexpr (std::is_same_v<T, ProjectileType>) {
-                if (keepsPlaces) list.push_back(ProjectileType::None);
+            } else if (keepsPlaces) {
+                list.push_back(EmptySlot<T>());
             }
         }
         return true;
