@@ -23,7 +23,7 @@ public:
     float friction = 0.5f;  // 0 for whoever is steered by velocity: he would hang on every wall
     bool gravity = true;
     bool frozenRotation = false;  // by physics; the game may still turn it
-    bool interpolated = false;    // shows a pose between two steps, so that it moves smoothly in every frame
+    bool interpolated = false;    // shown, and found by queries, between two steps: it moves smoothly in every frame
     uint32_t includedLayers = 0, excludedLayers = 0;  // masks against the table of who meets whom
     Vec3 velocity{0};                                 // metres a second
     Vec3 angularVelocity{0};                          // radians a second about the world's axes

@@ -167,6 +167,8 @@ struct Simulation::Contact {
     Collider* one;
     Collider* other;
     Vec3 point, normal;  // away from the other
+    int missed = 0;      // steps since they last touched
+    bool isNew = true;
 
     static bool IsBefore(const Contact& a, const Contact& b) { return a.key < b.key; }
     static bool IsSame(const Contact& a, const Contact& b) { return a.key == b.key; }
@@ -180,7 +182,7 @@ struct Simulation::Room {
     Arena arena{&dispatcher, &broadphase, &solver, &configuration};
     std::unordered_map<const Collider*, Wall> walls;
     std::vector<std::unique_ptr<SimulatedBody>> bodies;
-    std::vector<Contact> contacts, before;  // of this step and the last, by key
+    std::vector<Contact> contacts, before;  // after this step and the last, by key
 };
 
 Simulation::Simulation() : room(std::make_unique<Room>()) {
@@ -402,11 +404,30 @@ void Simulation::CollectContacts() {
     auto& contacts = room->contacts;
     std::stable_sort(contacts.begin(), contacts.end(), Contact::IsBefore);
     contacts.erase(std::unique(contacts.begin(), contacts.end(), Contact::IsSame), contacts.end());
+    KeepOldContacts();
+}
+
+/// Whoever rolls or slides leaves the ground for a step now and then: that is no new contact.
+void Simulation::KeepOldContacts() {
+    constexpr int Patience = 5;
+    auto& contacts = room->contacts;
+    const auto touching = long(contacts.size());
+    for (Contact& old : room->before) {
+        const auto end = contacts.begin() + touching;
+        const auto now = std::lower_bound(contacts.begin(), end, old, Contact::IsBefore);
+        if (now != end && now->key == old.key) {
+            now->isNew = false;
+        } else if (++old.missed < Patience) {
+            old.isNew = false;
+            contacts.push_back(old);
+        }
+    }
+    std::sort(contacts.begin(), contacts.end(), Contact::IsBefore);
 }
 
 void Simulation::TellContacts() {
     for (const Contact& contact : room->contacts) {
-        if (std::binary_search(room->before.begin(), room->before.end(), contact, Contact::IsBefore)) continue;
+        if (!contact.isNew) continue;  // and its colliders may be gone
         if (!contact.one->IsLive() || !contact.other->IsLive()) continue;
         contact.one->TellOwners(&Component::OnCollisionEnter,
                                 Collision{*contact.one, *contact.other, contact.point, contact.normal});

@@ -38,4 +38,5 @@ private:
     void LookAhead(SimulatedBody& one, ColliderGrid& grid);
     void Finish(SimulatedBody& one);
     void CollectContacts();
+    void KeepOldContacts();
 };

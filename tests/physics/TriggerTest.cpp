@@ -133,6 +133,9 @@ TEST(Collisions, BeginOnceWithTheirPoint) {
     EXPECT_EQ(floor.Read(), "!crate ");
     EXPECT_NEAR(crate.point.y, 0, 0.02f);
     EXPECT_NEAR(crate.transform.Position().y, 0.5f, 0.01f);
+    crate.Get<Body>()->velocity = {3, 0, 0};
+    world.Simulate(1);
+    EXPECT_EQ(crate.Read(), "");  // it slid, but never left the floor
 }
 
 TEST(Physics, TheNextWorldBeginsClean) {
