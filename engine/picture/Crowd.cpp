@@ -8,6 +8,7 @@
 namespace {
 constexpr float HeroShare = 3;        // a figure posed bone by bone is one that the eye follows
 constexpr float GroundShare = 0.12f;  // flat slabs need few triangles
+constexpr float LowGround = 0.25f;    // half the height below which ground throws no shadow
 constexpr float MovingRoom = 1.35f;   // limbs reach out of the bounds at rest
 
 bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
@@ -81,8 +82,8 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
     batches[int(part)].clear();
     for (const Figure& figure : frame.figures) {
         if (!figure.model || !(view.layers >> figure.layer & 1)) continue;
-        if (part == Part::Shadows ? !figure.castsShadow || figure.ground : figure.ground != (part == Part::Ground))
-            continue;
+        const bool flat = figure.ground && figure.model->bounds.extents.y < LowGround;
+        if (part == Part::Shadows ? !figure.castsShadow || flat : figure.ground != (part == Part::Ground)) continue;
         const Vec3 center = TransformPoint(figure.matrix, figure.model->bounds.center);
         const float scale =
             std::max({Length(Vec3(figure.matrix[0])), Length(Vec3(figure.matrix[1])), Length(Vec3(figure.matrix[2]))});
@@ -91,7 +92,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
         if (Outside(view.viewProjection, center, part == Part::Shadows ? radius + 2.5f : radius)) continue;
         const DrawnModel& model = models.Get(*figure.model);
         const float size = radius * view.pixelAngle / std::max(Distance(center, view.eye), 0.1f);
-        const float share = figure.ground ? GroundShare : figure.firstBone >= 0 ? HeroShare : 1;
+        const float share = flat ? GroundShare : figure.firstBone >= 0 ? HeroShare : 1;
         entries.push_back({0, &figure, &model, size * share, figure.level});
     }
     if (part == Part::Shadows) {

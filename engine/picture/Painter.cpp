@@ -143,7 +143,7 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
     }
     const int wide = std::max(1, int(float(canvas.width) * (camera.viewport.z - camera.viewport.x) + 0.5f));
     const int high = std::max(1, int(float(canvas.height) * (camera.viewport.w - camera.viewport.y) + 0.5f));
-    const float scale = camera.target ? 1 : quality.resolution;
+    const float scale = camera.target ? std::max(quality.resolution, 1.0f) : quality.resolution;
     const int width = std::max(1, int(float(wide) * scale)), height = std::max(1, int(float(high) * scale));
 
     Facing facing;
@@ -443,6 +443,7 @@ void Painter::PaintPlates(const CameraView& camera, const Facing& facing, const 
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     plates.Upload();
+    const GLuint alphabet = letters.Texture();
     for (const Plates::Run& run : plates.Runs()) {
         const bool own = run.material >= 0 && run.material < int(frame->materials.size());
         const Material* material = own ? &frame->materials[size_t(run.material)] : nullptr;
@@ -452,7 +453,7 @@ void Painter::PaintPlates(const CameraView& camera, const Facing& facing, const 
         const GLuint picture = textured ? PictureOf(frame->textures[size_t(run.texture)]) : whitePicture;
         program.Texture("picture", 0, picture);
         program.Texture("_MainTex", 0, picture);
-        program.Texture("letters", 1, letters.Texture());
+        program.Texture("letters", 1, alphabet);
         if (material) Apply(*material, program);
         plates.Draw(run);
         Count(run.count / 3);

@@ -15,9 +15,9 @@ uint32_t Packed(const Color& c) {
 /// Turns a share of the letter size into what the atlas stores.
 constexpr float DistancePerShare = GlyphAtlas::LetterSize / (2.0f * GlyphAtlas::Reach);
 
-/// The outline's width, and how far it reaches down besides, so that letters stand up from the page.
-Vec4 LetterBox(float edge) {
-    return {0, 0, edge * DistancePerShare, edge * 0.7f * GlyphAtlas::LetterSize / GlyphAtlas::Side};
+/// How far an outline reaches down besides, so that letters stand up from the page; in the atlas.
+float ReachDown(float edge) {
+    return edge * 0.7f * GlyphAtlas::LetterSize / GlyphAtlas::Side;
 }
 
 /// A corner of a quad while masks cut it.
@@ -69,62 +69,84 @@ void Plates::Add(const Frame& frame, const WorldText& text) {
     const Vec4 across = facing.viewProjection * Vec4(facing.right * cosine + facing.up * sine, 0);
     const Vec4 up = facing.viewProjection * Vec4(facing.up * cosine - facing.right * sine, 0);
     constexpr float Bold = 0.045f, Edge = 0.11f;  // in shares of the letter size
-    const Vec4 box = LetterBox(Edge), style(LetterKind, Bold * DistancePerShare, 0, 360);
-    const uint32_t edge = Packed(text.edge);
     constexpr float Top = 0.62f, Bottom = 0.08f;  // where the letters' two colours are pure
     auto shade = [&](float height) { return Packed(Lerp(text.bottom, text.top, (height - Bottom) / (Top - Bottom))); };
-    for (int i = 0; i < text.count; i++) {
-        const Letter& letter = frame.letters[size_t(text.first + i)];
-        const GlyphAtlas::Glyph& glyph = letters.Get(letter.code);
-        if (glyph.size.x <= 0) continue;
-        const Vec2 low = letter.position + glyph.corner, high = low + glyph.size;
-        const Vec4& part = glyph.part;
-        const Vec4 left = middle + across * low.x, right = middle + across * high.x;
-        const uint32_t top = shade(glyph.corner.y + glyph.size.y), bottom = shade(glyph.corner.y);
-        vertices.push_back({left + up * low.y, {part.x, part.y, 0, 0}, box, style, bottom, edge});
-        vertices.push_back({right + up * low.y, {part.z, part.y, 0, 0}, box, style, bottom, edge});
-        vertices.push_back({right + up * high.y, {part.z, part.w, 0, 0}, box, style, top, edge});
-        vertices.push_back({left + up * high.y, {part.x, part.w, 0, 0}, box, style, top, edge});
-        Finish(4, -1, -1);
+    // all outlines first: none may cover the letter beside it
+    for (const bool outline : {true, false}) {
+        if (outline && text.edge.a <= 0) continue;
+        const Vec4 box(0, 0, 0, outline ? ReachDown(Edge) : 0);
+        const Vec4 style(LetterKind, (Bold + (outline ? Edge : 0)) * DistancePerShare, 0, 360);
+        for (int i = 0; i < text.count; i++) {
+            const Letter& letter = frame.letters[size_t(text.first + i)];
+            const GlyphAtlas::Glyph& glyph = letters.Get(letter.code);
+            if (glyph.size.x <= 0) continue;
+            const Vec2 low = letter.position + glyph.corner, high = low + glyph.size;
+            const Vec4& part = glyph.part;
+            const Vec4 left = middle + across * low.x, right = middle + across * high.x;
+            const uint32_t top = outline ? Packed(text.edge) : shade(glyph.corner.y + glyph.size.y);
+            const uint32_t bottom = outline ? top : shade(glyph.corner.y);
+            vertices.push_back({left + up * low.y, {part.x, part.y, 0, 0}, box, style, bottom, 0});
+            vertices.push_back({right + up * low.y, {part.z, part.y, 0, 0}, box, style, bottom, 0});
+            vertices.push_back({right + up * high.y, {part.z, part.w, 0, 0}, box, style, top, 0});
+            vertices.push_back({left + up * high.y, {part.x, part.w, 0, 0}, box, style, top, 0});
+            Finish(4, -1, -1);
+        }
     }
 }
 
 void Plates::Add(const Frame& frame, const Panel& panel, const Mat4& toScreen) {
     const int end = std::min(panel.first + panel.count, int(frame.quads.size()));
-    for (int i = std::max(panel.first, 0); i < end; i++) AddQuad(frame.quads[size_t(i)], toScreen);
+    for (int i = std::max(panel.first, 0); i < end;) {
+        const Quad* quads = frame.quads.data();
+        if (!quads[i].letter) {
+            AddQuad(quads[i++], toScreen);
+            continue;
+        }
+        int wordEnd = i;
+        while (wordEnd < end && quads[wordEnd].letter) wordEnd++;
+        for (int letter = i; letter < wordEnd; letter++) AddLetter(quads[letter], toScreen, true);
+        for (; i < wordEnd; i++) AddLetter(quads[i], toScreen, false);
+    }
 }
 
 void Plates::AddQuad(const Quad& quad, const Mat4& toScreen) {
-    Vec2 corner = quad.corner, across = quad.across, up = quad.up;
-    Vec4 part = quad.part, box(Length(across) / 2, Length(up) / 2, quad.round, quad.edgeWidth);
-    Vec4 style(quad.texture >= 0 ? PictureKind : PlateKind, 0, quad.grey, quad.fillAngle);
-    float lowShade = 0, highShade = 1;
-    if (quad.letter) {
-        const GlyphAtlas::Glyph& glyph = letters.Get(quad.letter);
-        if (glyph.size.x <= 0) return;
-        corner += across * glyph.corner.x + up * glyph.corner.y;
-        across *= glyph.size.x;
-        up *= glyph.size.y;
-        part = glyph.part;
-        box = LetterBox(quad.edgeWidth);
-        style = Vec4(LetterKind, quad.weight * DistancePerShare, quad.grey, 360);
-        lowShade = glyph.corner.y;
-        highShade = glyph.corner.y + glyph.size.y;
-    } else {
-        box.z = std::min(box.z, std::min(box.x, box.y));
-    }
+    Vec4 box(Length(quad.across) / 2, Length(quad.up) / 2, quad.round, quad.edgeWidth);
+    box.z = std::min(box.z, std::min(box.x, box.y));
+    const Vec4 style(quad.texture >= 0 ? PictureKind : PlateKind, 0, quad.grey, quad.fillAngle);
+    AddCut(quad, toScreen, box, style, {0, 1});
+}
+
+void Plates::AddLetter(const Quad& quad, const Mat4& toScreen, bool outline) {
+    if (outline && (quad.edge.a <= 0 || quad.edgeWidth <= 0)) return;
+    const GlyphAtlas::Glyph& glyph = letters.Get(quad.letter);
+    if (glyph.size.x <= 0) return;
+    Quad letter = quad;
+    letter.corner += quad.across * glyph.corner.x + quad.up * glyph.corner.y;
+    letter.across *= glyph.size.x;
+    letter.up *= glyph.size.y;
+    letter.part = glyph.part;
+    letter.texture = -1;
+    if (outline) letter.top = letter.bottom = quad.edge * Color(1, 1, 1, quad.top.a);
+    const float bold = quad.weight + (outline ? quad.edgeWidth : 0);
+    AddCut(letter, toScreen, {0, 0, 0, outline ? ReachDown(quad.edgeWidth) : 0},
+           {LetterKind, bold * DistancePerShare, quad.grey, 360}, {glyph.corner.y, glyph.corner.y + glyph.size.y});
+}
+
+/// What the quad's mask leaves of it. `shades` tells where between bottom and top colour its lower and upper side lie.
+void Plates::AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, const Vec4& style, const Vec2& shades) {
+    const Vec2 &corner = quad.corner, &across = quad.across, &up = quad.up;
     Corner outline[2][12] = {
         {{corner, {0, 0}}, {corner + across, {1, 0}}, {corner + across + up, {1, 1}}, {corner + up, {0, 1}}}, {}};
     int count = 4;
     for (int side = 0; side < 4 && count > 0; side++)
         count = Cut(outline[side & 1], count, outline[~side & 1], side & 1, quad.mask[side], side < 2 ? 1 : -1);
-    const uint32_t edge = Packed(quad.edge);
+    const Vec4& part = quad.part;
     for (int i = 0; i < count; i++) {
         const Vec2 place = outline[0][i].place, f = outline[0][i].fraction;
         const Vec4 at(part.x + (part.z - part.x) * f.x, part.y + (part.w - part.y) * f.y, (f.x * 2 - 1) * box.x,
                       (f.y * 2 - 1) * box.y);
-        const Color color = Lerp(quad.bottom, quad.top, lowShade + (highShade - lowShade) * f.y);
-        vertices.push_back({toScreen * Vec4(place, 0, 1), at, box, style, Packed(color), edge});
+        const Color color = Lerp(quad.bottom, quad.top, shades.x + (shades.y - shades.x) * f.y);
+        vertices.push_back({toScreen * Vec4(place, 0, 1), at, box, style, Packed(color), Packed(quad.edge)});
     }
     Finish(count, quad.texture, quad.material);
 }

@@ -41,5 +41,7 @@ private:
     GLuint vertexArray = 0;
 
     void AddQuad(const Quad& quad, const Mat4& toScreen);
+    void AddLetter(const Quad& quad, const Mat4& toScreen, bool outline);
+    void AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, const Vec4& style, const Vec2& shades);
     void Finish(int corners, int texture, int material);
 };

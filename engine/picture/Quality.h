@@ -3,7 +3,7 @@
 /// What one step of quality draws and what it leaves out.
 struct QualityStep {
     const char* name;
-    float resolution = 1;        // share of the window's pixels along each side
+    float resolution = 1;        // pixels drawn for each pixel shown, along each side; more smooth the edges
     int triangles = 0;           // shared out among all that is in view
     int shadowSize = 0;          // side of the sun's shadow map; 0: no shadows
     int shadowTaps = 0;          // samples for each pixel: 0, 1, 4 or more

@@ -75,8 +75,8 @@ void Sprites::Add(const Frame& frame, const Ribbon& ribbon) {
 
 void Sprites::Add(const DebugLine& line) {
     const Vec3 middle = (line.from + line.to) * 0.5f, half = (line.to - line.from) * 0.5f;
-    constexpr float Width = 0.015f;
-    const Vec3 side = Normalize(Cross(half, facing.ToEye(middle))) * Width;
+    constexpr float WidthFromAfar = 0.0012f;  // for each metre of distance
+    const Vec3 side = Normalize(Cross(half, facing.ToEye(middle))) * (WidthFromAfar * Distance(middle, facing.eye));
     Square(facing.viewProjection * Vec4(middle, 1), facing.viewProjection * Vec4(side, 0),
            facing.viewProjection * Vec4(half, 0), {0, 0, FirstPattern, 0}, Paint(line.color, 0));
 }

@@ -36,9 +36,9 @@ void Enchant(inout Clay clay, inout vec3 light, vec3 normal) {
 
 void Flash(inout Clay clay, inout vec3 light, vec3 normal, vec3 toEye) {
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
-    float cover = flash.a * mix(edge * edge, 1.0, glow.a);
+    float cover = flash.a * mix(edge, 1.0, glow.a);
     clay.color = mix(clay.color, min(flash.rgb, vec3(1)), cover);
-    light += (flash.rgb * cover * 0.42 + glow.rgb * (0.35 + edge)) * (0.4 + 0.6 * clay.shade);
+    light += (flash.rgb * cover * mix(1.6 * edge, 0.42, glow.a) + glow.rgb * (0.35 + edge)) * (0.4 + 0.6 * clay.shade);
 }
 
 void main() {

@@ -4,14 +4,12 @@ in vec4 at, box, style, tint, edge;
 out vec4 color;
 
 vec4 Letter() {
-    float away = texture(letters, at.xy).r - 0.5 + style.y;
-    float blur = max(fwidth(away) * 0.7, 0.01);
-    float fill = smoothstep(-blur, blur, away);
-    if (edge.a <= 0.0) return vec4(tint.rgb, 1) * (tint.a * fill);
-    // the edge is thicker below, as if the letter stood up from the page
-    float below = texture(letters, at.xy + vec2(0, box.w)).r - 0.5 + style.y;
-    float line = smoothstep(-blur, blur, max(away, below) + box.z) * edge.a;
-    return mix(vec4(edge.rgb, 1) * (line * tint.a), vec4(tint.rgb, 1) * tint.a, fill);
+    float inside = texture(letters, at.xy).r;
+    // an outline is thicker below, as if the letter stood up from the page
+    if (box.w > 0.0) inside = max(inside, texture(letters, at.xy + vec2(0, box.w)).r);
+    inside += style.y - 0.5;
+    float blur = max(fwidth(inside) * 0.7, 0.01);
+    return vec4(tint.rgb, 1) * (tint.a * smoothstep(-blur, blur, inside));
 }
 
 vec4 Plate() {

@@ -3,9 +3,10 @@ in vec4 shape, tint;
 out vec4 color;
 
 float Star(vec2 at) {
-    float angle = mod(atan(at.x, at.y), 1.2566) - 0.6283;
-    vec2 folded = length(at) * vec2(cos(angle), abs(sin(angle)));
-    return smoothstep(0.06, -0.02, dot(folded - vec2(0.42, 0.0), vec2(0.80, 0.60)) * 1.1 - 0.12);
+    // one half of one tip, the others folded onto it
+    float angle = abs(mod(atan(at.x, at.y) + 0.6283, 1.2566) - 0.6283);
+    vec2 folded = length(at) * vec2(sin(angle), cos(angle));
+    return smoothstep(0.03, -0.03, dot(folded - vec2(0.0, 0.95), vec2(0.911, 0.411)));
 }
 
 float Heart(vec2 at) {
