@@ -1,0 +1,79 @@
+#include "benches/Measure.h"
+#include "engine/core/Text.h"
+#include "engine/picture/Renderer.h"
+#include "engine/visuals/Shapes.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+/// Three hundred animated enemies around the hero, with arena, shadows and interface, as a machine without GPU draws
+/// them.
+class Horde {
+public:
+    World world;
+    std::unique_ptr<Renderer> renderer = Renderer::OffScreen(1280, 720);
+
+    Horde() {
+        renderer->SetQuality(Quality::Software);
+        Stage::Find("horde")->fill(world, {});
+        Draw(3);  // loads and compiles
+    }
+
+    /// Milliseconds for each of several frames in a row, the game's own work included.
+    double Draw(int frames) {
+        return BestMilliseconds(1,
+                                [&] {
+                                    for (int i = 0; i < frames; i++) {
+                                        world.Frame();
+                                        Hand();
+                                    }
+                                    renderer->ReadPixels();
+                                }) /
+               frames;
+    }
+
+    void Hand() {
+        Visuals::Fill(renderer->Begin());
+        renderer->Submit();
+    }
+};
+}  // namespace
+
+MEASURE(picture_300, "ms") {
+    Horde horde;
+    double best = 1e9;
+    for (int round = 0; round < 12; round++) best = std::min(best, horde.Draw(15));
+    return best;
+}
+
+MEASURE(triangles_300, "triangles") {
+    return Horde().renderer->LastCost().triangles;
+}
+
+MEASURE(draws_300, "draws") {
+    return Horde().renderer->LastCost().draws;
+}
+
+MEASURE(submit_300, "ms") {
+    Horde horde;
+    double best = 1e9;
+    for (int i = 0; i < 50; i++) {
+        horde.world.Frame();
+        best = std::min(best, BestMilliseconds(1, [&] { horde.Hand(); }));
+        horde.renderer->ReadPixels();  // nothing of the next frame's time is spent waiting
+    }
+    return best;
+}
+
+MEASURE(text_1000, "ms") {
+    World world;
+    for (int i = 0; i < 1000; i++) {
+        WorldLabel& label = Object::Create("number").Add<WorldLabel>();
+        label.SetText(Text(100 + i % 900));
+        label.object.SetActive(true);
+    }
+    Frame frame;
+    return BestMilliseconds(200, [&] {
+        frame.Clear();
+        Visuals::Fill(frame);
+    });
+}

@@ -1,0 +1,196 @@
+// What can be seen: a horde, marks on the ground, sparks and lines, gold and ice, day, night and fog.
+#include <cmath>
+
+#include "engine/animation/Animator.h"
+#include "engine/cameras/Camera.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "engine/interface/Widgets.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/Shapes.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+ModelRenderer& Put(const std::string& model, const Vec3& place, float yaw = 0, float size = 1) {
+    Object& object = Object::Create(model);
+    ModelRenderer& renderer = object.Add<ModelRenderer>(model);
+    if (!renderer.model->clips.empty()) object.Add<Animator>(model);
+    object.transform.SetPose(place, Euler(0, yaw, 0));
+    object.transform.SetLocalScale(size);
+    object.SetActive(true);
+    return renderer;
+}
+
+void LookAt(const Vec3& middle, float distance) {
+    Camera& camera = Camera::CreateMain();
+    constexpr float Steepness = 57;
+    const Quat turn = Euler(Steepness, 0, 0);
+    camera.transform.SetPose(middle - turn * Forward * distance, turn);
+    Visuals::Air().heart = middle;
+}
+
+/// Rows of slabs over dark earth, wide enough for any window.
+void LayFloor() {
+    constexpr const char* Slabs[] = {"slab", "slab2", "slab3", "slab4", "slab5"};
+    constexpr int Rows = 8, Columns = 11;
+    ModelRenderer& earth = Put("slab", {0, -4, 0}, 0, 25);
+    earth.isGround = true;
+    earth.look.color = Hex("#6d5040");
+    Random chance(7);
+    for (int row = -Rows; row <= Rows; row++) {
+        for (int column = -Columns; column <= Columns; column++) {
+            const Vec3 place(float(column * 2 + (row & 1)), chance.Range(-0.03f, 0.02f), float(row * 2));
+            ModelRenderer& slab = Put(Slabs[chance.Index(5)], place, 90 * float(chance.Index(4)));
+            slab.isGround = true;
+            const float shade = chance.Range(0.93f, 1.05f);
+            slab.look.color = {shade, shade, shade, 1};
+        }
+    }
+}
+
+void LayArena() {
+    LayFloor();
+    Put("block", {-6, 0, 3}).isGround = true;
+    Put("step", {-3.2f, 0, 3.3f}).isGround = true;
+    Put("crate", {7.3f, 0, 3.2f}, 12);
+    Put("crate", {8.4f, 0, 3.3f}, -8);
+    Put("crate", {7.9f, 0.92f, 3.2f}, 28);
+    Put("barrel", {6.2f, 0, 3.8f});
+    Put("wreck", {1.3f, 0, 6.2f}, 80);
+    Put("lamp", {-5.7f, 0, -3.4f}, 15);
+    Lamp& lamp = Object::Create("light").Add<Lamp>();
+    lamp.transform.SetPosition({-5.5f, 2, -3.7f});
+    lamp.object.SetActive(true);
+}
+
+void Name(const std::string& words, const Vec3& place) {
+    WorldLabel& label = Object::Create(words).Add<WorldLabel>();
+    label.SetText(words);
+    label.text.size = 0.32f;
+    label.transform.SetPosition(place);
+    label.object.SetActive(true);
+}
+
+void AddHud(int enemies) {
+    Canvas& canvas = Canvas::Create("Hud");
+    Plate& panel = Widgets::Panel(canvas.object, "Wave", {420, 150});
+    panel.Get<Area>()->Hang({0.5f, 1}, {0, -30}, {420, 150});
+    Widgets::Write(panel.object, Text("Wave 12 · ", enemies), 54, Widgets::Gold);
+    canvas.object.SetActive(true);
+}
+}  // namespace
+
+STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
+    const int count = words.empty() ? 300 : ParseWhole(words[0]).value_or(300);
+    constexpr const char* Kinds[] = {"walker",  "walker2", "walker3", "walker",  "walker2",
+                                     "spitter", "dog",     "charger", "exploder"};
+    LayArena();
+    LookAt({0, 0.4f, 0}, 16.6f);
+    GroundMarker& ring = Put("hero", Zero, 172, 1.16f).object.Add<GroundMarker>();
+    ring.mark.shape = GroundMark::Shape::Ring;
+    ring.mark.size = {1.1f, 1.1f};
+    ring.mark.color = Hex("#7fe3ff");
+    constexpr float GoldenAngle = 2.39996f, Closest = 1.9f;
+    Random chance(5);
+    for (int i = 0; i < count; i++) {
+        const float angle = GoldenAngle * float(i), away = Closest + 0.36f * std::sqrt(float(i) * 1.15f);
+        const Vec3 place(std::sin(angle) * away * 1.3f, 0, std::cos(angle) * away * 0.85f);
+        const int kind = chance.Chance(0.85f) ? chance.Index(5) : 5 + chance.Index(4);
+        ModelRenderer& enemy =
+            Put(Kinds[kind], place, Degrees(std::atan2(-place.x, -place.z)), chance.Range(0.9f, 1.05f));
+        enemy.Get<Animator>()->Play(chance.Chance(0.8f) ? "Run" : "Idle", 0, chance.Value());
+    }
+    AddHud(count);
+}
+
+STAGE(marks, "all that can lie on the ground: danger, help and stains") {
+    constexpr const char* Names[] = {"circle", "ring",   "arrow", "box",   "sector",
+                                     "splat",  "scorch", "crack", "shade", "glow"};
+    constexpr const char* Colors[] = {"#ff2410", "#7fe3ff", "#ff2410", "#ff2410", "#ff2410",
+                                      "#7fae45", "#1a0d20", "#1a0d20", "#1a0d20", "#ffc62e"};
+    LayFloor();
+    LookAt(Zero, 15);
+    for (int i = 0; i < 10; i++) {
+        const Vec3 place(float(i % 5 - 2) * 3.2f, 0, i < 5 ? 2.2f : -1.8f);
+        GroundMarker& marker = Object::Create(Names[i]).Add<GroundMarker>();
+        GroundMark& mark = marker.mark;
+        mark.shape = GroundMark::Shape(i);
+        mark.color = Hex(Colors[i]);
+        mark.size = {1.2f, 1.2f};
+        mark.fill = 0.6f;
+        const bool grows = mark.shape == GroundMark::Shape::Arrow || mark.shape == GroundMark::Shape::Sector;
+        if (mark.shape == GroundMark::Shape::Arrow) mark.size = {0.5f, 2.4f};
+        if (mark.shape == GroundMark::Shape::Sector) mark.size = {2.2f, 0};
+        marker.transform.SetPosition(grows ? place - Vec3(0, 0, 1.2f) : place);
+        marker.object.SetActive(true);
+        Name(Names[i], place - Vec3(0, 0, 1.7f));
+    }
+    Put("walker", {-6.4f, 0, 2.2f}, 180);
+}
+
+STAGE(looks, "one figure, its flashes, enchantments and outlines") {
+    LayFloor();
+    LookAt(Zero, 11);
+    int place = 0;
+    auto next = [&](const char* name) -> ModelRenderer& {
+        const Vec3 at(float(place % 6) * 1.9f - 4.75f, 0, place < 6 ? 1.9f : -1.2f);
+        place++;
+        Name(name, at - Vec3(0, 0, 1));
+        return Put("walker", at, 180);
+    };
+    next("plain");
+    next("hit").look.flashAmount = 1;
+    Look& warning = next("warning").look;
+    warning.flashAmount = 1;
+    warning.flashColor = {1, 0, 0, 1};
+    warning.flashIntensity = 2;
+    Look& strong = next("stronger").look;
+    strong.flashAmount = 1;
+    strong.flashColor = {0.65f, 0, 0.9f, 1};
+    strong.flashIntensity = 2.2f;
+    strong.centerGlow = 0;
+    next("glow").look.glowColor = {0.2f, 1, 0.4f, 0.7f};
+    next("tinted").look.color = {1, 0.5f, 0.1f, 1};
+    next("gold").look.gold = 1;
+    next("ice").look.ice = 1;
+    next("shock").look.shock = 1;
+    constexpr OutlineMode Modes[] = {OutlineMode::All, OutlineMode::AndSilhouette, OutlineMode::SilhouetteOnly};
+    constexpr const char* ModeNames[] = {"rage", "through walls", "hidden part"};
+    for (int i = 0; i < 3; i++) {
+        ModelRenderer& figure = next(ModeNames[i]);
+        figure.outline = Modes[i];
+        figure.outlineColor = {1, 0.15f, 0.15f, 1};
+        if (i > 0) Put("barrel", figure.transform.Position() - Vec3(0.3f, 0, 0.8f));
+    }
+}
+
+STAGE(air, "the same place by day; say night or fog for another hour") {
+    LayArena();
+    LookAt({0, 0.4f, 0}, 16);
+    Put("hero", Zero, 172, 1.16f);
+    for (int i = 0; i < 12; i++) {
+        const float angle = float(i) * 0.52f;
+        Put(i % 4 ? "walker" : "charger", {std::sin(angle) * 4.5f, 0, std::cos(angle) * 3.5f}, Degrees(angle) + 180);
+    }
+    Atmosphere& air = Visuals::Air();
+    const std::string hour = words.empty() ? "day" : words[0];
+    if (hour == "night") {
+        air.sun = {0.22f, 0.34f, 0.75f};
+        air.sky = {0.10f, 0.13f, 0.30f};
+        air.floor = {0.07f, 0.06f, 0.13f};
+        air.rim = {0.35f, 0.5f, 1.0f};
+        air.fog = {0.02f, 0.03f, 0.09f};
+        for (const Vec3& place : {Vec3(0.6f, 1.6f, -1.2f), Vec3(-5.5f, 2, -3.7f)}) {
+            Lamp& torch = Object::Create("torch").Add<Lamp>();
+            torch.power = 14;
+            torch.reach = 7;
+            torch.transform.SetPosition(place);
+            torch.object.SetActive(true);
+        }
+    }
+    if (hour == "fog") {
+        air.fog = {0.42f, 0.46f, 0.52f};
+        air.fogStart = 13;
+        air.fogEnd = 32;
+    }
+}
