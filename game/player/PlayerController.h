@@ -1,5 +1,112 @@
 #pragma once
-#include "game/core/Singleton.h"
+#include <memory>
 
-/// The hero.
-class PlayerController : public Singleton<PlayerController> {};
+#include "engine/physics/Body.h"
+#include "engine/tween/Tween.h"
+#include "game/core/EventManager.h"
+#include "game/core/Singleton.h"
+#include "game/player/EntityStateMachine.h"
+#include "game/player/PlayerStats.h"
+
+class CapsuleCollider;
+class Joystick;
+class PlayerAnimatorController;
+class UnstablePlatform;
+
+/// The hero's body: follows the joystick, does one thing at a time, and feels for ground, steps and walls.
+class PlayerController : public Singleton<PlayerController> {
+public:
+    // What he can be doing.
+    std::unique_ptr<IEntityState> idleState, moveState, climbingState;
+    std::unique_ptr<IEntityState> smallJumpState, frontFlipAndLandingState, backFlipAndLandingState;
+
+    bool isDead = false;
+    bool IsControllable = true;
+    bool IsGrounded = false;
+    bool IsOnJumbableSurface = false;  // on top of something that can be climbed
+    bool IsClimbing = false;
+    bool CanClimbing = true;          // feels for steps and walls
+    bool IsClimbBoosted = false;      // the next climb begins faster
+    bool IsTransformReverse = false;  // he flies backwards
+    bool canCheckStandingStillEffect = false;
+
+    Vec3 Movement{0};    // what the joystick asks for in this physics step: 0 to 1 long, and flat
+    Vec3 WallNormal{0};  // of the wall that he climbs
+    Vec3 TargetLandingPoint{0};
+    bool HasTargetLandingPoint = false;
+
+    float moveSpeed = 0;  // metres a second
+    float tempSpeedMultiplier = 1;
+    float delayInput = 1;  // seconds of a run's first wave in which he only falls
+
+    const PlayerStats* playerStats = &PlayerStats::Shipped();  // others can take their place for a while
+    Ref<Body> Rigidbody;
+    Ref<CapsuleCollider> capsuleCollider;
+    Ref<EntityStateMachine> StateMachine;
+    Ref<PlayerAnimatorController> AnimatorController;
+    Ref<Joystick> JoyStick;  // without one nobody leads him
+
+    void ChangeState(IEntityState& state, float blend) { StateMachine->ChangeState(state, blend); }
+    bool IsDoing(const IEntityState& state) const { return StateMachine->CurrentState == &state; }
+    /// From wherever he is; anything but 0 turns him round first.
+    void ChangeStateToIdle(int rotate180);
+    void ChangeStateToIdleAndLookAt(Object& lookAtTarget);
+    /// Back to the sky, from where each run begins.
+    void ResetAll();
+
+    void CheckGroundType();
+    void TriggerHighGroundCheckStatus(bool status);
+    void ClearCurrentUnstablePlatform();
+    /// Takes off: for a moment he feels for no wall, or he would never get away from this one.
+    void ResetClimbingSkill(float pause = 0.1f);
+
+    // What his states share.
+    Filter Environment() const { return {playerStats->EnvironmentLayer, false}; }
+    /// Where the joystick points as the player sees it, one long or zero.
+    Vec3 GetWorldSpaceInput() const;
+    void TurnTowards(const Vec3& direction, float degreesPerSecond);
+    /// Leads his flight or slide elsewhere, as fast as it was.
+    void SteerTowards(const Vec3& direction, float degreesPerSecond);
+    /// Whether he flies into a wall to climb; notes how it stands.
+    bool FindWall(const Vec3& direction, float distance);
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnPhysicsStep() override;
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+    void OnAnimationEvent(std::string_view operation, int number) override;
+
+private:
+    bool isFirstWave = false;
+    float lastTimeScale = 1;
+    Tween stepTween;
+    RoutineHandle bossLock, climbingPause, turningAround;
+    Ref<UnstablePlatform> currentUnstablePlatform;
+
+    using Change = void (*)(EventName, const EventCallback<>&);
+    void ChangeListeners(Change change);
+    void ActivePlayerRigidbody();
+    void GetDataFromPlayerStats();
+    void StopActionAndChangeAnim();
+    void ResetActiveAndChangeAnim();
+    void ACTIVE_StandingStillCheck() { canCheckStandingStillEffect = true; }
+    void DEACTIVE_StandingStillCheck() { canCheckStandingStillEffect = false; }
+    void HandleBossIncoming();
+    void HandleBossIntroDone();
+    void HangInTheSky();
+
+    void ReceiveInput();
+    void DriftWithWind();
+    void CheckOnGround();
+    void CheckUnstablePlatform();
+    void CheckByRayCast();
+    bool StepUp();
+    void StepOnto(const Vec3& point, float seconds);
+    void ClimbWall();
+
+    Routine LockInputAtFirstWave();
+    Routine TurnAroundToIdle();
+    Routine TurnToLookAt(Ref<Object> target);
+};

@@ -2,10 +2,39 @@
 #include <string>
 #include <vector>
 
+#include "game/core/EventManager.h"
 #include "game/core/Singleton.h"
 
-/// Leads the player through the chapters. So far it only lists them.
+/// What a stream of enemies is worth. So far only that.
+struct SpawnCommand {
+    float expPerKill = 1;
+    float materialPerKill = 1;
+    float phaseBase = 20;  // experience for the first of the higher levels
+};
+
+/// Leads the player through the chapters. So far a run is one wave without an end, and begins anew when it is lost.
 class ChapterController : public Singleton<ChapterController> {
 public:
+    // How a horde differs from the usual crowd.
+    static inline float HordeSpeedMultiplier = 1, HordeSpawnQuantityMultiplier = 1;
+    static inline float HordeHPMultiplier = 1, HordeDamageMultiplier = 1;
+
     std::vector<std::string> chapterConfigs;
+    SpawnCommand currentWaveSpawnCommand;
+    int currentWave = 1;
+
+    /// The one way to begin a run.
+    void StartRun();
+    bool IsWaveRunning() const { return isWaveRunning; }
+    float GetPhaseBase() const { return currentWaveSpawnCommand.phaseBase; }
+    float GetCurrenEXP_Per_Kill_Ratio() const { return currentWaveSpawnCommand.expPerKill; }
+    float GetCurrenMaterial_Per_Kill_Ratio() const { return currentWaveSpawnCommand.materialPerKill; }
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    bool isWaveRunning = false;
+
+    void StartAnew();
 };

@@ -1,0 +1,143 @@
+#include "game/player/ClimbingState.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
+#include "game/player/PlayerAnimatorController.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerIKShootingHandler.h"
+#include "game/ui/CameraInGameController.h"
+
+namespace {
+constexpr float ApproachTime = 0.15f;      // until he touches the wall, and looks for its end
+constexpr float WallCheckDistance = 0.9f;  // less than to the next step of a stair of blocks
+constexpr float WallCheckHeight = 0.5f;
+constexpr float maxTimeToClimbToTop = 2;
+}  // namespace
+
+void ClimbingState::Enter(float animationBlendDuration) {
+    const float scale = hero.transform.Scale().y;
+    isDoubleClimb = Time::Now() - lastEnterTime <= double(hero.playerStats->DoubleClimbTime);
+    lastEnterTime = Time::Now();
+    if (auto* camera = CameraInGameController::Instance()) camera->ActiveClimbingFeedBack();
+    Tween::KillAll(hero.object);
+
+    const Vec3 toWall = -Normalize(Flat(hero.WallNormal));
+    hero.IsTransformReverse = false;
+    hero.transform.SetRotation(LookRotation(toWall));
+    currentClimbSpeed = hero.playerStats->ClimbingMinSpeed / scale * (hero.IsClimbBoosted ? 1.5f : 1);
+    hero.IsClimbBoosted = false;
+
+    phase = Phase::Climbing;
+    timer = 0;
+    hero.IsClimbing = true;
+    hero.Rigidbody->SetKinematic(true);
+    currentKinematicPos = hero.Rigidbody->Position();
+    const Hit wall =
+        Physics::Raycast({currentKinematicPos + Up * WallCheckHeight * scale, toWall}, 2 * scale, hero.Environment());
+    const float gap = wall ? wall.distance - hero.capsuleCollider->Radius() * hero.transform.Scale().x : 0;
+    approach = toWall * gap / ApproachTime;
+
+    if (auto* aim = PlayerIKShootingHandler::Instance()) aim->DeactivateIKAndWeaponsForClimbing();
+    hero.AnimatorController->ChangeState(PlayerAnimationState::climbingEnter, animationBlendDuration);
+}
+
+void ClimbingState::Exit() {
+    hero.IsClimbing = false;
+    hero.Rigidbody->SetKinematic(false);
+    if (auto* aim = PlayerIKShootingHandler::Instance()) aim->ReactivateIKAndWeaponsAfterClimbing();
+}
+
+void ClimbingState::HandlePhysics() {
+    timer += Time::Delta();
+    if (phase == Phase::Climbing) return Climb();
+    if (phase == Phase::PullingUp) return PullUp();
+    HopOff();
+}
+
+void ClimbingState::MoveTo(const Vec3& position) {
+    currentKinematicPos = position;
+    hero.Rigidbody->MovePosition(position);
+}
+
+void ClimbingState::Climb() {
+    constexpr float PullsAway = 0.5f;
+    if (Dot(hero.GetWorldSpaceInput(), -hero.transform.Forward()) > PullsAway) return WallCancel();
+
+    const PlayerStats& stats = *hero.playerStats;
+    const float scale = hero.transform.Scale().y, step = Time::Delta();
+    currentClimbSpeed =
+        std::min(currentClimbSpeed + stats.ClimbingAcceleration / scale * step, stats.ClimbingMaxSpeed / scale);
+    const Vec3 sideways = timer <= ApproachTime + step / 2 ? approach : Zero;
+    MoveTo(currentKinematicPos + (Up * currentClimbSpeed * hero.tempSpeedMultiplier + sideways) * step);
+    if (timer >= ApproachTime && !HasWallAhead()) FindTop();
+}
+
+bool ClimbingState::HasWallAhead() const {
+    const Vec3 scale = hero.transform.Scale();
+    const Vec3 middle = currentKinematicPos + Up * WallCheckHeight * scale.y;
+    const Vec3 side = hero.transform.Right() * hero.capsuleCollider->Radius() * scale.x * 0.5f;
+    for (const Vec3& from : {middle, middle - side, middle + side}) {
+        const Hit hit =
+            Physics::Raycast({from, hero.transform.Forward()}, WallCheckDistance * scale.y, hero.Environment());
+        if (hit && hit.collider->object.tag == Tag::ClimbableObject) return true;
+    }
+    return false;
+}
+
+void ClimbingState::FindTop() {
+    const PlayerStats& stats = *hero.playerStats;
+    const Vec3 scale = hero.transform.Scale();
+    const Vec3 guess = currentKinematicPos + Up * (stats.ClimbTopOffsetY + 0.1f) * scale.y +
+                       hero.transform.Forward() * (stats.ClimbTopOffsetZ + 0.1f) * scale.z;
+    const Hit top = Physics::Raycast({guess + Up, -Up}, 3, hero.Environment());
+    topPosition = top ? top.point : guess;
+    phase = Phase::PullingUp;
+    timer = 0;
+}
+
+void ClimbingState::PullUp() {
+    const PlayerStats& stats = *hero.playerStats;
+    const float step = stats.ClimbToTopSpeed * Time::Delta() * hero.tempSpeedMultiplier;
+    MoveTo(MoveTowards(currentKinematicPos, topPosition, step));
+    const bool isThere = Distance(currentKinematicPos, topPosition) <= stats.TopReachThreshold;
+    if (isThere || timer >= maxTimeToClimbToTop) FinishClimbToTop();
+}
+
+void ClimbingState::FinishClimbToTop() {
+    constexpr float SpeedAtTop = 2;
+    const PlayerStats& stats = *hero.playerStats;
+    const bool isRunning = LengthSquared(hero.Movement) > 0.0001f;
+    hero.Rigidbody->SetKinematic(false);
+    hero.Rigidbody->velocity = Normalize(Flat(hero.transform.Forward())) * SpeedAtTop;
+    if (isDoubleClimb) {
+        hero.ChangeState(*hero.frontFlipAndLandingState, stats.Jump_To_Idle_Dr);
+    } else {
+        hero.ChangeState(isRunning ? *hero.moveState : *hero.idleState, stats.ClimbingEnd_To_Idle);
+    }
+    hero.TriggerHighGroundCheckStatus(true);
+}
+
+/// Near the ground he hops off, higher up he leaves with a back flip.
+void ClimbingState::WallCancel() {
+    const PlayerStats& stats = *hero.playerStats;
+    hero.IsClimbing = false;
+    hero.Rigidbody->SetKinematic(false);
+    hero.ResetClimbingSkill();
+    const Hit ground = Physics::Raycast({currentKinematicPos, -Up}, Physics::Endless, hero.Environment());
+    if (ground.distance > stats.climbingCancelDistance) {
+        return hero.ChangeState(*hero.backFlipAndLandingState, stats.Any_To_BackFlip_Dr);
+    }
+    phase = Phase::HoppingOff;
+    timer = 0;
+    const Vec3 away = -hero.transform.Forward();
+    hero.transform.SetRotation(LookRotation(away));
+    hero.AnimatorController->ChangeState(PlayerAnimationState::climbing_Cancel, 0.05f);
+    hero.Rigidbody->velocity += Normalize(away + Up) * stats.ClimbingCancelPushForce;
+}
+
+void ClimbingState::HopOff() {
+    constexpr float TakesOff = 0.1f, Longest = 0.7f;
+    if (timer >= Longest || (timer >= TakesOff && hero.IsGrounded)) {
+        hero.ChangeState(*hero.idleState, hero.playerStats->Jump_To_Idle_Dr);
+    }
+}

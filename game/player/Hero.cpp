@@ -1,0 +1,25 @@
+#include "game/player/Hero.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/player/PlayerAnimatorController.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerIKShootingHandler.h"
+#include "game/player/PlayerVFXAndSpecialEffectController.h"
+
+Object& Hero::Build() {
+    Object& hero = Object::Create("Hero");
+    hero.tag = Tag::Player;
+    hero.SetLayer(Layer::Player);
+    hero.Add<CapsuleCollider>(Radius, Height).SetCenter({0, Height / 2, 0});
+    hero.Add<Body>();
+    hero.Add<Animator>("hero");
+    hero.Add<ModelRenderer>("hero");
+    hero.Add<PlayerIKShootingHandler>();
+    hero.Add<PlayerVFXAndSpecialEffectController>();
+    hero.Add<EntityStateMachine>();
+    hero.Add<PlayerAnimatorController>();
+    hero.Add<PlayerController>();
+    return hero;
+}

@@ -1,0 +1,147 @@
+#include "game/player/PlayerAnimatorController.h"
+
+#include <algorithm>
+#include <array>
+#include <span>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
+#include "game/core/CustomYields.h"
+#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/Helper.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerIKShootingHandler.h"
+#include "game/ui/CameraInGameController.h"
+#include "game/ui/SoundController.h"
+
+namespace {
+using Names = std::span<const std::string_view>;
+
+/// The clips that can show each state, in the order of the states.
+Names ClipsFor(PlayerAnimationState state) {
+    static constexpr std::string_view Idle[] = {"idle_A", "idle_B", "idle_C"}, Run[] = {"run_A", "run_B", "run_C"},
+                                      ClimbingEnter[] = {"climbing_Enter"}, ClimbingRun[] = {"climbing_Run"},
+                                      ClimbingEnd[] = {"climbing_End"}, ClimbingCancel[] = {"climbing_Cancel"},
+                                      SmallJump[] = {"small_Jump_01", "small_Jump_02"},
+                                      BackFlip[] = {"backFlip_Falling_Start"}, BackLanding[] = {"backFlipLanding"},
+                                      FrontFlip[] = {"frontFlip_Falling_Start_A", "frontFlip_Falling_Start_B",
+                                                     "frontFlip_Falling_Start_C", "frontFlip_Falling_Start_D",
+                                                     "frontFlip_Falling_Start_E"},
+                                      FrontLanding[] = {"frontFlipLanding_A", "frontFlipLanding_B"}, Dead[] = {"dead"};
+    static constexpr std::array<Names, CountOf<PlayerAnimationState>> Clips{
+        Idle,      Run,      ClimbingEnter, ClimbingRun, ClimbingEnd,  ClimbingCancel,
+        SmallJump, BackFlip, BackLanding,   FrontFlip,   FrontLanding, Dead};
+    return Clips[size_t(state)];
+}
+constexpr std::string_view Intro[] = {"playerIntroAnim"}, ChestPose[] = {"OpenChest"},
+                           Wins[] = {"winAnim_A", "winAnim_B", "winAnim_C"};
+}  // namespace
+
+void PlayerAnimatorController::OnCreate() {
+    if (!animator) animator = Get<Animator>();
+    ChangeListeners(EventManager::RegisterEvent);
+}
+
+void PlayerAnimatorController::OnDestroy() {
+    ChangeListeners(EventManager::UnRegisterEvent);
+}
+
+void PlayerAnimatorController::ChangeListeners(Change change) {
+    using enum EventName;
+    change(onWaveEnd, {this, &PlayerAnimatorController::PlayTauntingAnimation});
+    change(onBossDie, {this, &PlayerAnimatorController::PlayTauntingAnimationForced});
+    change(onPlayerTakenDamage, {this, &PlayerAnimatorController::PlayHitReact});
+    change(OnGunShoot, {this, &PlayerAnimatorController::PlayShootRecoil});
+}
+
+void PlayerAnimatorController::ChangeState(PlayerAnimationState state, float blendTime) {
+    current = state;
+    PlayOneOf(ClipsFor(state), blendTime);
+    if (state == PlayerAnimationState::backFlipFallingStart) Praise("Perfect!");
+    if (state != PlayerAnimationState::frontFlipFallingStart) return;
+    const float luck = Random::Looks().Value();
+    Praise(luck >= 0.8f ? "Nice!" : luck >= 0.6f ? "Cool!" : luck <= 0.4f ? "Awesome!" : "");
+}
+
+void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> states, float blendTime) {
+    const AnimatorSetup& setup = animator->Setup();
+    const auto hasClip = [&](std::string_view name) {
+        const int state = setup.FindState(name);
+        return state >= 0 && setup.states[size_t(state)].clip >= 0;
+    };
+    const auto drawn = std::ranges::count_if(states, hasClip);
+    int chosen = Random::Looks().Index(int(drawn));
+    for (const std::string_view state : states) {
+        if (hasClip(state) && chosen-- == 0) animator->CrossFade(state, blendTime);
+    }
+}
+
+void PlayerAnimatorController::Praise(std::string_view word) {
+    if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(GeneralSFXType::Parkour, 1);
+    auto* texts = FloatingTextPoolingManger::Instance();
+    if (word.empty() || !texts) return;
+    constexpr Vec3 place = Helper::playerSpawnOffSet;
+    texts->SpawnSpecialStatusEvent(transform.Position() + place, std::string(word), &object, place);
+}
+
+bool PlayerAnimatorController::IsLandingFlip() const {
+    return current == PlayerAnimationState::frontFlipLanding || current == PlayerAnimationState::backFlipLanding;
+}
+
+float PlayerAnimatorController::ClipLength(float withoutClip) const {
+    const Clip* clip = animator->Setup().model.FindClip(animator->CurrentState());
+    return clip && !clip->loops ? clip->length : withoutClip;
+}
+
+void PlayerAnimatorController::SetSpeed(float speed) {
+    animator->speed = speed;
+}
+
+void PlayerAnimatorController::PlayIntroAnimation() {
+    PlayOneOf(Intro, 0.2f);
+    if (auto* camera = CameraInGameController::Instance()) camera->PlayIntroCameraFOVTransition(0, 2, 1);
+}
+
+void PlayerAnimatorController::PlayHitReact() {
+    animator->SetTrigger("Hit");
+}
+
+void PlayerAnimatorController::PlayShootRecoil() {
+    animator->SetTrigger("Shoot");
+}
+
+void PlayerAnimatorController::PlayTauntingAnimation() {
+    constexpr int ChanceInHundred = 6;
+    const auto* hero = Get<PlayerController>();
+    const bool isStill =
+        hero->IsGrounded && Normalize(hero->Movement) == Zero && Normalize(hero->Rigidbody->velocity) == Zero;
+    if (isStill && Random::Looks().Index(100) < ChanceInHundred) PlayWinAnimRandom();
+}
+
+void PlayerAnimatorController::PlayTauntingAnimationForced() {
+    After(0, [this] { PlayWinAnimRandom(); });
+}
+
+void PlayerAnimatorController::PlayWinAnimRandom() {
+    PlayOneOf(Wins, 0.2f);
+}
+
+void PlayerAnimatorController::PlayOpenChestAnimation(float duration, Callback<void()> onComplete) {
+    StopRoutine(chest);
+    chest = StartRoutine(OpenChest(duration, std::move(onComplete)));
+}
+
+Routine PlayerAnimatorController::OpenChest(float duration, Callback<void()> onComplete) {
+    const auto putWeaponsAway = [](bool away) {
+        auto* aim = PlayerIKShootingHandler::Instance();
+        if (!aim) return;
+        aim->isInvincibleStarActive = away;
+        aim->ToggleWeaponAndIK(!away);
+    };
+    putWeaponsAway(true);
+    PlayOneOf(ChestPose, 0.1f);
+    co_await CustomYields::Get(duration);
+    putWeaponsAway(false);
+    ChangeState(PlayerAnimationState::idle, 0.15f);
+    if (onComplete) onComplete();
+}

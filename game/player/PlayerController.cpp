@@ -1,0 +1,381 @@
+#include "game/player/PlayerController.h"
+
+#include <array>
+
+#include "engine/cameras/Camera.h"
+#include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
+#include "game/core/CustomYields.h"
+#include "game/events/SpecialEventController.h"
+#include "game/events/StepDayNightCycle.h"
+#include "game/events/UnstablePlatform.h"
+#include "game/player/BackFlipAndLandingState.h"
+#include "game/player/ClimbingState.h"
+#include "game/player/FrontFlipAndLandingState.h"
+#include "game/player/IdleState.h"
+#include "game/player/Joystick.h"
+#include "game/player/MoveState.h"
+#include "game/player/PlayerAnimatorController.h"
+#include "game/player/PlayerIKShootingHandler.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/player/SmallJumpState.h"
+
+namespace {
+constexpr Vec3 DropInPlace{0, 25, 0};
+constexpr float MinClimbFacingDot = 0.65f;    // how straight he has to run at a wall
+constexpr float MaxClimbWallNormalY = 0.35f;  // how far a wall may lean
+constexpr float WalkableNormalY = 0.7f;       // what leans more than this is a slope to run up
+constexpr float ClimbProbeHeight = 0.5f;
+constexpr float Sunk = 0.01f;           // how deep his feet may be in the ground
+constexpr float StepTime = 0.2f;        // by the run speed, gives the seconds of a step up
+constexpr float StepOntoBlock = 6.33f;  // times as long for a block as for a kerb
+constexpr float LongestBossLock = 15;
+
+bool IsClimbable(const Hit& hit) {
+    return hit && hit.collider->object.tag == Tag::ClimbableObject;
+}
+bool IsGround(const Hit& hit) {
+    return hit && hit.collider->object.tag == Tag::Ground;
+}
+bool IsWall(const Hit& hit) {
+    return IsClimbable(hit) && std::abs(hit.normal.y) <= MaxClimbWallNormalY;
+}
+
+/// For a while after an event nobody turns him towards a target.
+void LetHimLook() {
+    if (auto* aim = PlayerIKShootingHandler::Instance()) aim->rotationCheckDelayUntil = Time::Now() + 1;
+}
+}  // namespace
+
+void PlayerController::OnCreate() {
+    Rigidbody = Get<Body>();
+    capsuleCollider = Get<CapsuleCollider>();
+    StateMachine = Get<EntityStateMachine>();
+    AnimatorController = Get<PlayerAnimatorController>();
+    Rigidbody->frozenRotation = Rigidbody->interpolated = true;
+    Rigidbody->friction = 0;
+    Rigidbody->SetKinematic(true);
+
+    idleState = std::make_unique<IdleState>(*this);
+    moveState = std::make_unique<MoveState>(*this);
+    climbingState = std::make_unique<ClimbingState>(*this);
+    smallJumpState = std::make_unique<SmallJumpState>(*this);
+    frontFlipAndLandingState = std::make_unique<FrontFlipAndLandingState>(*this);
+    backFlipAndLandingState = std::make_unique<BackFlipAndLandingState>(*this);
+    ChangeListeners(EventManager::RegisterEvent);
+}
+
+void PlayerController::OnDestroy() {
+    ChangeListeners(EventManager::UnRegisterEvent);
+}
+
+void PlayerController::ChangeListeners(Change change) {
+    using enum EventName;
+    change(onChapterEndOrRestartRun, {this, &PlayerController::DEACTIVE_StandingStillCheck});
+    change(onChapterEndOrRestartRun, {this, &PlayerController::ResetAll});
+    change(onGamePlayReady, {this, &PlayerController::ActivePlayerRigidbody});
+    change(OnPlayerDie, {this, &PlayerController::StopActionAndChangeAnim});
+    change(OnWaveStart, {this, &PlayerController::GetDataFromPlayerStats});
+    change(OnWeaponAndStatsUpgraded, {this, &PlayerController::GetDataFromPlayerStats});
+    change(onPlayerRevive, {this, &PlayerController::ResetActiveAndChangeAnim});
+    change(onStandingStillStatusCheck_ACTIVE, {this, &PlayerController::ACTIVE_StandingStillCheck});
+    change(onStandingStillStatusCheck_DEACTIVE, {this, &PlayerController::DEACTIVE_StandingStillCheck});
+    change(onBossIncoming, {this, &PlayerController::HandleBossIncoming});
+    change(onBossIntroDone_ReleasePlayer, {this, &PlayerController::HandleBossIntroDone});
+}
+
+void PlayerController::OnStart() {
+    StateMachine->Initialize(*idleState, 0.15f);
+}
+
+// --- What happens in a run ---
+
+void PlayerController::ResetAll() {
+    isDead = IsTransformReverse = IsOnJumbableSurface = IsClimbing = HasTargetLandingPoint = false;
+    IsControllable = CanClimbing = isFirstWave = true;
+    Tween::KillAll(object);
+    transform.SetLocalScale(1);
+    AnimatorController->ChangeState(PlayerAnimationState::idle, 0);
+    ChangeState(*idleState, 0);
+    HangInTheSky();
+}
+
+void PlayerController::ActivePlayerRigidbody() {
+    isDead = IsOnJumbableSurface = false;
+    IsControllable = isFirstWave = true;
+    HangInTheSky();
+    Rigidbody->SetKinematic(false);
+    AnimatorController->PlayIntroAnimation();
+}
+
+void PlayerController::HangInTheSky() {
+    Rigidbody->SetKinematic(true);
+    Rigidbody->gravity = false;
+    transform.SetPosition(DropInPlace);
+}
+
+void PlayerController::GetDataFromPlayerStats() {
+    IsControllable = true;
+    Rigidbody->gravity = true;
+    if (!IsClimbing) Rigidbody->SetKinematic(false);  // a wall holds him whatever he learns on it
+    if (const auto* stats = PlayerStatsManager::Instance()) moveSpeed = stats->GetStat(StatType::MoveSpeed);
+    if (isFirstWave) StartRoutine(LockInputAtFirstWave());
+}
+
+Routine PlayerController::LockInputAtFirstWave() {
+    IsControllable = false;
+    co_await CustomYields::Get(delayInput);
+    IsControllable = true;
+    isFirstWave = false;
+}
+
+void PlayerController::StopActionAndChangeAnim() {
+    if (IsClimbing) ChangeState(*idleState, 0);  // nobody hangs on a wall dead
+    IsControllable = false;
+    isDead = true;
+    Rigidbody->velocity = {0, Rigidbody->velocity.y, 0};  // without friction he would slide on for good
+    AnimatorController->ChangeState(PlayerAnimationState::dead, 0.05f);
+}
+
+void PlayerController::ResetActiveAndChangeAnim() {
+    IsControllable = true;
+    isDead = false;
+    AnimatorController->ChangeState(PlayerAnimationState::idle, 0.2f);
+    ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
+}
+
+void PlayerController::HandleBossIncoming() {
+    StopRoutine(bossLock);
+    IsControllable = false;
+    EventManager::TriggerEvent(EventName::onHold_CantNotShoot);
+    bossLock = After(LongestBossLock, [this] { HandleBossIntroDone(); });
+}
+
+void PlayerController::HandleBossIntroDone() {
+    StopRoutine(bossLock);
+    IsControllable = true;
+    EventManager::TriggerEvent(EventName::onHold_Release_CanShoot);
+}
+
+// --- Each frame and each physics step ---
+
+void PlayerController::OnUpdate() {
+    if (const auto* stats = PlayerStatsManager::Instance()) {
+        moveSpeed = stats->GetStat(StatType::MoveSpeed) * tempSpeedMultiplier;
+    }
+    // A finger that was down before a pause doesn't steer after it.
+    if (Time::Scale() > 0 && lastTimeScale == 0 && JoyStick) JoyStick->ResetJoystick();
+    lastTimeScale = Time::Scale();
+}
+
+void PlayerController::OnPhysicsStep() {
+    if (isDead) return;
+    Movement = Zero;
+    if (IsControllable && JoyStick) ReceiveInput();
+    StateMachine->CurrentState->HandlePhysics();
+    DriftWithWind();
+    if (CanClimbing) CheckByRayCast();
+    CheckOnGround();
+}
+
+void PlayerController::OnLateUpdate() {
+    if (!isDead && IsControllable) StateMachine->CurrentState->HandleInput();
+}
+
+void PlayerController::ReceiveInput() {
+    constexpr float DeadZone = 0.01f, Slowest = 0.4f;
+    const Vec3 tilt(JoyStick->Horizontal(), 0, JoyStick->Vertical());
+    if (std::abs(tilt.x) <= DeadZone && std::abs(tilt.z) <= DeadZone) return;
+    // Half way out is full speed already.
+    Movement = Normalize(tilt) * Lerp(Slowest, 1.0f, 2 * Length(tilt));
+}
+
+void PlayerController::DriftWithWind() {
+    constexpr float DriftSpeed = 2;
+    const auto* weather = StepDayNightCycle::Instance();
+    if (!weather || weather->CurrentWeather != WeatherType::Windy) return;
+    if (Rigidbody->IsKinematic() || LengthSquared(Movement) < 0.01f) return;
+    Rigidbody->MovePosition(Rigidbody->Position() + weather->CurrentWindDirection * DriftSpeed * Time::Delta());
+}
+
+// --- Ground ---
+
+void PlayerController::CheckOnGround() {
+    constexpr float Reach = 0.05f;  // below his feet
+    const float radius = capsuleCollider->Radius() * 0.9f;
+    const Vec3 middle = transform.Position() + capsuleCollider->Center();
+    const Vec3 half = Up * (capsuleCollider->Height() / 2 - radius + Reach);
+    IsGrounded = Physics::Touches(Shape::Capsule(middle - half, middle + half, radius), Environment());
+    if (!IsGrounded) TriggerHighGroundCheckStatus(false);
+    CheckUnstablePlatform();
+}
+
+void PlayerController::CheckGroundType() {
+    const float scale = transform.Scale().y;
+    if (IsClimbable(Physics::Raycast({transform.Position() + Up * scale, -Up}, 3 * scale, Environment()))) {
+        TriggerHighGroundCheckStatus(true);
+    }
+}
+
+void PlayerController::TriggerHighGroundCheckStatus(bool status) {
+    if (status == IsOnJumbableSurface) return;
+    IsOnJumbableSurface = status;
+    EventManager::TriggerEvent(status ? EventName::OnHighGround_ACTIVE : EventName::OnHighGround_DEACTIVE);
+}
+
+void PlayerController::CheckUnstablePlatform() {
+    const auto* events = SpecialEventController::Instance();
+    const bool matters = events && events->isUnstablePlatformVariantActive && IsGrounded;
+    const Hit below = matters ? Physics::Raycast({transform.Position() + Up * 0.5f, -Up}, 1.5f, Environment()) : Hit{};
+    if (!IsClimbable(below)) return ClearCurrentUnstablePlatform();
+    UnstablePlatform& platform = below.collider->object.GetOrAdd<UnstablePlatform>();
+    if (currentUnstablePlatform.Get() != &platform) ClearCurrentUnstablePlatform();
+    currentUnstablePlatform = platform;
+    platform.SetPlayerStanding(true);
+}
+
+void PlayerController::ClearCurrentUnstablePlatform() {
+    if (currentUnstablePlatform) currentUnstablePlatform->SetPlayerStanding(false);
+    currentUnstablePlatform = nullptr;
+}
+
+// --- Steps and walls ---
+
+void PlayerController::CheckByRayCast() {
+    const bool standsStill = IsDoing(*idleState) && IsGrounded && Movement == Zero;
+    if (IsClimbing || standsStill || stepTween.IsPlaying()) return;
+    if (!StepUp()) ClimbWall();
+}
+
+/// Whether there is a step ahead that is low enough.
+bool PlayerController::StepUp() {
+    const Vec3 position = transform.Position(), forward = transform.Forward(), scale = transform.Scale();
+    const float radius = capsuleCollider->Radius();
+    const float highest = playerStats->MaxLedgeStepHeight * scale.y + Sunk, lowest = 0.05f * scale.y;
+    const float above = std::max(3 * scale.y, highest + 0.5f * scale.y);
+    const Ray ahead{position + Up * 0.15f * scale.y, forward};
+    const Ray down{position + forward * (radius + 0.6f) * scale.z + Up * above, -Up};
+
+    std::array<Hit, 2> edges, tops;
+    const int edgeCount = Physics::RaycastAll(ahead, (radius + 0.5f) * scale.z, edges, Environment());
+    for (int i = 0; i < edgeCount; i++) {
+        const bool isEdge = edges[i].normal.y < WalkableNormalY;
+        if (!isEdge || !(IsGround(edges[i]) || IsClimbable(edges[i]))) continue;
+        const int topCount = Physics::RaycastAll(down, above + 0.5f * scale.y, tops, Environment());
+        for (int k = 0; k < topCount; k++) {
+            const float rise = tops[k].point.y - position.y;
+            if (rise > highest || rise <= lowest || !(IsGround(tops[k]) || IsClimbable(tops[k]))) continue;
+            StepOnto(tops[k].point, IsGround(tops[k]) ? StepTime : StepTime * StepOntoBlock);
+            return true;
+        }
+    }
+    return false;
+}
+
+/// First up, then ahead; and never faster than he runs.
+void PlayerController::StepOnto(const Vec3& point, float seconds) {
+    if (moveSpeed <= 0) return;
+    const Vec3 start = Rigidbody->Position();
+    const float length = std::max(seconds, Length(Flat(point - start))) / moveSpeed;
+    const auto put = [this, start, point](float done) {
+        const float risen = Eased(Ease::OutCubic, done);
+        // The body is moved, not its object: so it is shown on its way between two physics steps.
+        Rigidbody->MovePosition(
+            {Lerp(start.x, point.x, done), Lerp(start.y, point.y, risen), Lerp(start.z, point.z, done)});
+    };
+    stepTween = Tween::Count(object, 0.0f, 1.0f, length, put).SetEase(Ease::Linear).SetUpdate(TweenUpdate::Physics);
+    stepTween.OnComplete([this] { CheckGroundType(); });
+}
+
+void PlayerController::ClimbWall() {
+    const Vec3 position = transform.Position(), forward = transform.Forward(), scale = transform.Scale();
+    const float radius = capsuleCollider->Radius() * scale.x * 0.8f;
+    const float length = playerStats->RayCastCheckDistance * scale.y;
+    const Ray low{position + Up * ClimbProbeHeight * scale.y, forward};
+    const Ray high{position + Up * playerStats->MaxLedgeStepHeight * scale.y, forward};
+
+    const Hit wall = Physics::SphereCast(low, radius, length, Environment());
+    if (!IsWall(wall) || Dot(forward, -wall.normal) < MinClimbFacingDot) return;
+    const Hit upper = Physics::SphereCast(high, radius, length, Environment());
+    if (!(IsGround(upper) || IsClimbable(upper)) || IsDoing(*climbingState)) return;
+    WallNormal = wall.normal;
+    ChangeState(*climbingState, playerStats->Idle_To_Climbing_Dr);
+}
+
+bool PlayerController::FindWall(const Vec3& direction, float distance) {
+    const float scale = transform.Scale().y;
+    const Hit wall = Physics::Raycast({transform.Position() + Up * scale, direction}, distance * scale, Environment());
+    if (IsWall(wall)) WallNormal = wall.normal;
+    return IsWall(wall);
+}
+
+void PlayerController::ResetClimbingSkill(float pause) {
+    CanClimbing = false;
+    StopRoutine(climbingPause);
+    climbingPause = After(pause, [this] { CanClimbing = true; });
+}
+
+// --- Turning and steering ---
+
+Vec3 PlayerController::GetWorldSpaceInput() const {
+    const Camera* camera = Camera::Main();
+    if (!camera) return Normalize(Movement);
+    const Vec3 ahead = Normalize(Flat(camera->transform.Forward())), right = Normalize(Flat(camera->transform.Right()));
+    return Normalize(ahead * Movement.z + right * Movement.x);
+}
+
+void PlayerController::TurnTowards(const Vec3& direction, float degreesPerSecond) {
+    if (Flat(direction) == Zero) return;
+    const Quat goal = LookRotation(Flat(direction));
+    transform.SetRotation(RotateTowards(transform.Rotation(), goal, degreesPerSecond * Time::Delta()));
+}
+
+void PlayerController::SteerTowards(const Vec3& direction, float degreesPerSecond) {
+    constexpr float Slowest = 0.01f;
+    const Vec3 velocity = Rigidbody->velocity, flat = Flat(velocity);
+    if (direction == Zero || Length(flat) < Slowest) return;
+    const Vec3 steered = RotateTowards(flat, direction * Length(flat), Radians(degreesPerSecond) * Time::Delta(), 0);
+    Rigidbody->velocity = {steered.x, velocity.y, steered.z};
+}
+
+void PlayerController::OnAnimationEvent(std::string_view operation, int number) {
+    // It comes at the end of a landing, and late if something else has begun meanwhile.
+    if (operation == "ChangeStateToIdle" && AnimatorController->IsLandingFlip()) ChangeStateToIdle(number);
+}
+
+void PlayerController::ChangeStateToIdle(int rotate180) {
+    if (turningAround.IsRunning()) return;
+    LetHimLook();
+    IsTransformReverse = false;
+    CheckGroundType();
+    if (rotate180 != 0) {
+        turningAround = StartRoutine(TurnAroundToIdle());
+    } else {
+        ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
+    }
+}
+
+void PlayerController::ChangeStateToIdleAndLookAt(Object& lookAtTarget) {
+    ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
+    LetHimLook();
+    IsTransformReverse = false;
+    CheckGroundType();
+    StartRoutine(TurnToLookAt(lookAtTarget));
+}
+
+Routine PlayerController::TurnAroundToIdle() {
+    const IEntityState* before = StateMachine->CurrentState;
+    const Vec3 back = -transform.Forward();
+    for (float time = 0; time < playerStats->rotateToIdle_Dr; time += Time::Delta()) {
+        TurnTowards(back, playerStats->landingRotateToIdleSpeed);
+        co_await NextFrame();
+    }
+    if (IsDoing(*before)) ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
+}
+
+Routine PlayerController::TurnToLookAt(Ref<Object> target) {
+    for (float time = 0; time < playerStats->rotateToIdle_Dr && target; time += Time::Delta()) {
+        TurnTowards(target->transform.Position() - transform.Position(), playerStats->landingRotateToIdleSpeed);
+        co_await NextFrame();
+    }
+}

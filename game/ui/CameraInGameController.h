@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/feedback/Feedback.h"
+#include "game/core/Singleton.h"
+
+/// Films the run. So far it follows the hero, and leans back when he flies.
+class CameraInGameController : public Singleton<CameraInGameController> {
+public:
+    Ref<VirtualCamera> default_Camera;
+
+    /// The main camera, and the one that guides it behind a hero.
+    static Object& Build(Object& hero);
+
+    void ActiveJumpCamera();
+    void ResetCameraToDefault();
+    void ActiveClimbingFeedBack() { climbing_FB.Play(); }
+    /// From a field of view in degrees to the usual one, in real time.
+    void PlayIntroCameraFOVTransition(float startFOV, float duration, float delay);
+
+private:
+    Feedback falling_FB{*this, "camera/falling"}, resetFOV_FB{*this, "camera/resetFOV"};
+    Feedback climbing_FB{*this, "camera/climbing"};
+    float baseFOV = 0;
+};
