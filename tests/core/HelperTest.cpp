@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "game/core/ITakeDamage.h"
 #include "game/enemies/EnemyData.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 
 namespace {
@@ -35,11 +36,7 @@ protected:
     World world;
     std::vector<Dummy*> crowd;
 
-    Fight() {
-        Object& hero = Object::Create("hero");
-        hero.Add<PlayerController>();
-        hero.SetActive(true);
-    }
+    Fight() { Hero::Build().SetActive(true); }
     void AddCrowd(int count, const Vec3& position = Zero) {
         for (int i = 0; i < count; i++) {
             Object& enemy = Object::Create("zombie");

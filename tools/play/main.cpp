@@ -1,8 +1,18 @@
 #include "engine/app/App.h"
-#include "tools/play/Playground.h"
+#include "game/run/Arena.h"
+#include "game/run/ChapterController.h"
+#include "game/run/RunScene.h"
+
+namespace {
+void Fill(World&) {
+    Arena::Build("yard");
+    RunScene::Build();
+    ChapterController::Instance()->StartRun();
+}
+}  // namespace
 
 int main(int count, char** words) {
     int exitCode = 0;
     const auto options = Options::Parse("./play", count, words, exitCode);
-    return options ? App::Run(*options, FillPlayground) : exitCode;
+    return options ? App::Run(*options, Fill) : exitCode;
 }

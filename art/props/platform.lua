@@ -1,0 +1,2 @@
+-- High ground with room to fight on.
+block(3, 2, 3)

@@ -1,0 +1,2 @@
+-- Seven metres to climb: whoever runs over its edge flips.
+block(2.5, 7, 2.5)

@@ -1,0 +1,35 @@
+#include "game/run/RunScene.h"
+
+#include "engine/cameras/Camera.h"
+#include "engine/files/Json.h"
+#include "engine/physics/Physics.h"
+#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/player/DynamicJoystick.h"
+#include "game/player/Hero.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/run/ChapterController.h"
+#include "game/ui/CameraInGameController.h"
+#include "game/ui/SoundController.h"
+
+PlayerController& RunScene::Build() {
+    Layer::ApplyToPhysics();
+    Physics::SetGravity({0, -Json::Load("run.json").Real("gravity", 20), 0});
+
+    Object& managers = Object::Create("Managers");
+    managers.Add<ChapterController>();
+    managers.Add<PlayerStatsManager>();
+    managers.Add<SoundController>();
+    managers.Add<ScreenShakeController>();
+    Object& texts = FloatingTextPoolingManger::Build();
+    Object& joystick = DynamicJoystick::Build();
+    Object& hero = Hero::Build();
+    auto& controller = *hero.Get<PlayerController>();
+    controller.JoyStick = joystick.FindInChildren<Joystick>();
+    Camera::CreateMain();
+    Object& cameras = CameraInGameController::Build(hero);
+
+    for (Object* object : {&managers, &texts, &joystick, &hero, &cameras}) object->SetActive(true);
+    return controller;
+}

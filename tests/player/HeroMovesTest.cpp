@@ -1,0 +1,188 @@
+#include <gtest/gtest.h>
+
+#include "game/player/PlayerStatsManager.h"
+#include "tests/TestArena.h"
+
+namespace {
+float FlatSpeed(const TestArena& arena) {
+    return Length(Flat(arena.hero.Rigidbody->velocity));
+}
+}  // namespace
+
+TEST(HeroMoves, HeFallsInLandsAndCanBeLedOnlyThen) {
+    World world;
+    Arena::BuildFloor({200, 200}).SetActive(true);
+    PlayerController& hero = RunScene::Build();
+    world.Simulate(1);
+    EXPECT_EQ(hero.transform.Position(), Zero);  // no run, no gravity
+    ChapterController::Instance()->StartRun();
+    EXPECT_FLOAT_EQ(hero.transform.Position().y, 25);
+    TestArena::Hold({1, 0});
+    world.Simulate(0.5f);
+    EXPECT_EQ(hero.Movement, Zero);
+    world.Simulate(2);
+    EXPECT_TRUE(hero.IsGrounded);
+    EXPECT_NEAR(hero.transform.Position().y, 0, 0.02f);
+    EXPECT_GT(hero.transform.Position().x, 1);
+}
+
+TEST(HeroMoves, FullSpeedTurnsAndStopsTakeATenthOfASecond) {
+    TestArena arena;
+    arena.Hold({0, 1});
+    EXPECT_LT(arena.Until([&] { return FlatSpeed(arena) > 9.9f; }), 0.14f);
+    arena.Simulate(2);
+    arena.Hold({1, 0});
+    EXPECT_LT(arena.Until([&] { return arena.hero.Rigidbody->velocity.x > 9.9f; }), 0.2f);
+    EXPECT_LT(arena.Until([&] { return arena.hero.transform.Forward().x > 0.95f; }), 0.2f);
+    arena.LetGo();
+    EXPECT_LT(arena.Until([&] { return FlatSpeed(arena) == 0; }), 0.15f);
+    EXPECT_TRUE(arena.hero.IsDoing(*arena.hero.idleState));
+}
+
+TEST(HeroMoves, TheSlightestTiltIsNearlyHalfSpeedAndHalfWayIsAll) {
+    const auto speedAt = [](float tilt) {
+        TestArena arena;
+        arena.Hold({tilt, 0}, 0.5f);
+        return FlatSpeed(arena);
+    };
+    EXPECT_FLOAT_EQ(speedAt(0.005f), 0);
+    EXPECT_NEAR(speedAt(0.05f), 4.6f, 0.01f);
+    EXPECT_NEAR(speedAt(0.5f), 10, 0.01f);
+}
+
+TEST(HeroMoves, KeysAFingerAndAGamepadLeadHimAlike) {
+    const auto ranTo = [](auto lead) {
+        TestArena arena;
+        lead();
+        arena.Simulate(0.5f);
+        return arena.Place();
+    };
+    const Vec3 byStick = ranTo([] { TestArena::Hold({0, 1}); });
+    const Vec3 byKey = ranTo([] { Input::Key("W", true); });
+    const Vec3 byFinger = ranTo([] {
+        Input::Down(0, {0.5f, 0.2f});
+        Input::Move(0, {0.5f, 0.5f});
+    });
+    EXPECT_GT(byStick.z, 4);
+    EXPECT_EQ(byKey, byStick);
+    EXPECT_EQ(byFinger, byStick);
+}
+
+TEST(HeroMoves, WhatIsLowIsSteppedOntoAndWhatIsHigherIsClimbed) {
+    struct Case {
+        float height;
+        bool climbs;
+    };
+    for (const auto& [height, climbs] : {Case{0.3f, false}, {0.7f, false}, {1, false}, {1.3f, true}, {3, true}}) {
+        TestArena arena;
+        arena.AddBlock({0, 0, 8}, {6, height, 8});
+        arena.Hold({0, 1});
+        bool hasClimbed = false;
+        arena.Until([&] {
+            hasClimbed |= arena.hero.IsClimbing;
+            return arena.Place().z > 6;
+        });
+        EXPECT_NEAR(arena.Place().y, height, 0.03f) << height;
+        EXPECT_EQ(hasClimbed, climbs) << height;
+        EXPECT_TRUE(arena.hero.IsOnJumbableSurface) << height;
+    }
+}
+
+TEST(HeroMoves, HeRunsUpARampAsFastAsOnTheGround) {
+    TestArena arena;
+    arena.AddRamp({0, 0, 8}, {4, 2, 8});
+    arena.Hold({0, 1});
+    arena.Until([&] { return arena.Place().z > 5; });
+    EXPECT_NEAR(arena.Until([&] { return arena.Place().z > 10; }), 0.5f, 0.05f);
+    EXPECT_NEAR(arena.Place().y, 1.5f, 0.1f);
+}
+
+TEST(HeroMoves, HeStandsBeforeAWallWithoutClimbingIt) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 3}, {6, 3, 4});
+    arena.Put({0, 0, 0.4f});
+    arena.Simulate(1);
+    EXPECT_TRUE(arena.hero.IsDoing(*arena.hero.idleState));
+    arena.Hold({0, 1}, 0.1f);
+    EXPECT_TRUE(arena.hero.IsClimbing);
+}
+
+TEST(HeroMoves, AHeroWithoutSpeedStaysBeforeAStep) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 3}, {6, 0.7f, 4});
+    arena.hero.tempSpeedMultiplier = 0;
+    PlayerStatsManager::Instance()->initialMoveSpeed = 0;
+    arena.Put({0, 0, 0.4f});
+    arena.Hold({0, 1}, 1);
+    EXPECT_NEAR(arena.Place().z, 0.4f, 0.01f);
+}
+
+TEST(HeroMoves, AFingerThatWasDownBeforeAPauseDoesntLeadHimAfterIt) {
+    TestArena arena;
+    Input::Down(0, {0.5f, 0.2f});
+    Input::Move(0, {0.5f, 0.5f});
+    arena.Simulate(0.3f);
+    Time::OpenPause("menu");
+    arena.Simulate(0.3f);
+    Time::ClosePause("menu");
+    arena.Simulate(0.3f);
+    EXPECT_EQ(FlatSpeed(arena), 0);
+}
+
+TEST(HeroMoves, StandingStillIsToldOnceAndOnlyIfSomebodyAsked) {
+    struct Ear : Component {
+        int begins = 0, ends = 0;
+        void Begin() { begins++; }
+        void End() { ends++; }
+        void OnCreate() override {
+            EventManager::RegisterEvent(EventName::StandingStill_Active, {this, &Ear::Begin});
+            EventManager::RegisterEvent(EventName::StandingStill_DeActive, {this, &Ear::End});
+        }
+    };
+    TestArena arena;
+    Ear& ear = arena.hero.object.Add<Ear>();
+    arena.Simulate(2);
+    EXPECT_EQ(ear.begins, 0);
+    EventManager::TriggerEvent(EventName::onStandingStillStatusCheck_ACTIVE);
+    arena.Simulate(3);
+    EXPECT_EQ(ear.begins, 1);
+    arena.Hold({1, 0}, 0.1f);
+    EXPECT_EQ(ear.ends, 1);
+}
+
+TEST(HeroMoves, TheDeadStayWhereTheyFellUntilTheyAreRevived) {
+    TestArena arena;
+    arena.Hold({1, 0}, 0.5f);
+    EventManager::TriggerEvent(EventName::OnPlayerDie);
+    const Vec3 place = arena.Place();
+    arena.Simulate(2);
+    EXPECT_LT(Distance(arena.Place(), place), 0.3f);
+    EventManager::TriggerEvent(EventName::onPlayerRevive);
+    arena.Simulate(0.5f);
+    EXPECT_GT(arena.Place().x, place.x + 3);
+}
+
+TEST(HeroMoves, ABossHoldsHimUntilItsEntranceIsOverOrFifteenSecondsPass) {
+    TestArena arena;
+    EventManager::TriggerEvent(EventName::onBossIncoming);
+    arena.Hold({1, 0}, 14.5f);
+    EXPECT_LT(arena.Place().x, 0.1f);
+    arena.Simulate(1);
+    EXPECT_GT(arena.Place().x, 1);
+    EventManager::TriggerEvent(EventName::onBossIncoming);
+    EventManager::TriggerEvent(EventName::onBossIntroDone_ReleasePlayer);
+    EXPECT_TRUE(arena.hero.IsControllable);
+}
+
+TEST(HeroMoves, ALostRunBeginsAnewFromTheSky) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 3}, {6, 9, 4});
+    arena.Hold({0, 1}, 1);
+    ASSERT_TRUE(arena.hero.IsClimbing);
+    Time::OpenPause("lost");
+    EventManager::TriggerEvent(EventName::onPlayerLifeExhausted);
+    EXPECT_EQ(arena.Place(), Vec3(0, 25, 0));
+    arena.LetGo();
+    arena.Simulate(3);
+    EXPECT_TRUE(arena.hero.IsGrounded);
+}

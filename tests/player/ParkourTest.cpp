@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Random.h"
+#include "game/player/LaunchVelocity.h"
+#include "tests/TestArena.h"
+
+namespace {
+bool IsFlippingForward(const PlayerController& hero) {
+    return hero.IsDoing(*hero.frontFlipAndLandingState);
+}
+bool IsFlippingBack(const PlayerController& hero) {
+    return hero.IsDoing(*hero.backFlipAndLandingState);
+}
+bool Stands(const PlayerController& hero) {
+    return hero.IsDoing(*hero.idleState) && hero.IsGrounded;
+}
+/// On a wall nine metres high, this far up.
+void ClimbTo(TestArena& arena, float height) {
+    arena.AddBlock({0, 0, 5}, {6, 9, 6});
+    arena.Hold({0, 1});
+    arena.Until([&] { return arena.Place().y > height; });
+    ASSERT_TRUE(arena.hero.IsClimbing);
+}
+}  // namespace
+
+TEST(Parkour, ALaunchReachesItsTargetWhereverItLies) {
+    for (const Vec3& target : {Vec3(0, -1, 4), Vec3(3, 0, 0), Vec3(-2, 5, 1)}) {
+        constexpr float Gravity = -15, Step = 1e-4f;
+        Vec3 place{0}, velocity = CalculateLaunchVelocity(Zero, target, 2.5f, Gravity);
+        while (velocity.y > 0 || place.y > target.y) {
+            place += velocity * Step;
+            velocity.y += Gravity * Step;
+        }
+        EXPECT_LT(Distance(place, target), 0.01f);
+    }
+}
+
+TEST(Parkour, PulledOffNearTheGroundHeHopsHigherUpHeFlips) {
+    for (const auto& [height, flips] : {std::pair{2.0f, false}, {6.0f, true}}) {
+        TestArena arena;
+        ClimbTo(arena, height);
+        arena.Hold({0, -1}, 0.1f);
+        EXPECT_FALSE(arena.hero.IsClimbing);
+        EXPECT_EQ(IsFlippingBack(arena.hero), flips);
+        arena.LetGo();
+        EXPECT_LT(arena.Until([&] { return Stands(arena.hero); }), 3) << height;
+        EXPECT_LT(arena.Place().z, -2);
+        EXPECT_LT(arena.hero.transform.Forward().z, -0.99f);  // his back to the wall
+    }
+}
+
+TEST(Parkour, AWallBehindHimCatchesABackFlip) {
+    TestArena arena;
+    arena.AddBlock({0, 0, -6}, {6, 9, 6});
+    ClimbTo(arena, 6);
+    arena.Hold({0, -1});
+    arena.Until([&] { return IsFlippingBack(arena.hero); });
+    arena.Until([&] { return arena.hero.IsClimbing; });
+    EXPECT_NEAR(arena.hero.transform.Forward().z, -1, 0.01f);
+    arena.Until([&] { return arena.hero.IsOnJumbableSurface; });
+    EXPECT_NEAR(arena.Place().y, 9, 0.05f);
+}
+
+TEST(Parkour, OffAHighEdgeHeFlipsAndRunsOnWithoutAnyClip) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 0}, {6, 7, 6});
+    arena.Put({0, 7, 0});
+    arena.Hold({0, 1});
+    EXPECT_LT(arena.Until([&] { return IsFlippingForward(arena.hero); }), 1);
+    EXPECT_LT(arena.Until([&] { return arena.hero.IsDoing(*arena.hero.moveState); }), 2.5f);
+    EXPECT_NEAR(arena.Place().y, 0, 0.05f);
+}
+
+TEST(Parkour, AGapBetweenHighBlocksIsHoppedOntoTheOtherSide) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 0}, {6, 7, 6});
+    arena.AddBlock({0, 0, 8}, {6, 7, 6});
+    arena.Put({0, 7, 0});
+    arena.Hold({0, 1});
+    arena.Until([&] { return arena.hero.IsDoing(*arena.hero.smallJumpState); });
+    EXPECT_TRUE(arena.hero.HasTargetLandingPoint);
+    arena.Until([&] { return !arena.hero.IsDoing(*arena.hero.smallJumpState); });
+    EXPECT_FALSE(arena.hero.HasTargetLandingPoint);
+    EXPECT_NEAR(arena.Place().y, 7, 0.1f);
+    EXPECT_GT(arena.Place().z, 5);
+}
+
+TEST(Parkour, TwoClimbsInARowEndInAFlipThatForgetsFarPlaces) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 3}, {6, 2, 4});
+    arena.Hold({0, 1});
+    arena.Until([&] { return arena.hero.IsClimbing; });
+    arena.hero.StateMachine->ForceChangeState(*arena.hero.climbingState, 0);
+    arena.hero.HasTargetLandingPoint = true;
+    arena.hero.TargetLandingPoint = {90, 0, 90};
+    arena.Until([&] { return IsFlippingForward(arena.hero); });
+    arena.Simulate(0.1f);
+    EXPECT_NEAR(arena.hero.Rigidbody->velocity.x, 0, 0.01f);
+}
+
+TEST(Parkour, WhatHeLearnsOnAWallDoesntPullHimOff) {
+    TestArena arena;
+    ClimbTo(arena, 3);
+    EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
+    EXPECT_TRUE(arena.hero.Rigidbody->IsKinematic());
+    arena.Simulate(0.5f);
+    EXPECT_GT(arena.Place().y, 4);
+}
+
+TEST(Parkour, AnEventThatTakesHimOffAWallKeepsHimLocked) {
+    TestArena arena;
+    ClimbTo(arena, 3);
+    Object& chest = Object::Create("chest");
+    chest.transform.SetPosition({10, 0, -2});
+    arena.hero.IsControllable = false;
+    arena.hero.ChangeStateToIdleAndLookAt(chest);
+    arena.Simulate(2);
+    EXPECT_FALSE(arena.hero.IsControllable);
+    EXPECT_TRUE(Stands(arena.hero));
+    EXPECT_GT(arena.hero.transform.Forward().x, 0.9f);
+}
+
+TEST(Parkour, ALateEventOfALandingIsIgnored) {
+    TestArena arena;
+    ClimbTo(arena, 3);
+    arena.hero.OnAnimationEvent("ChangeStateToIdle", 0);
+    EXPECT_TRUE(arena.hero.IsClimbing);
+}
+
+TEST(Parkour, AnHourOfWildRunningNeverLeavesHimStuck) {
+    constexpr float Hour = 3600, LongestFlight = 5, LongestClimb = 6;
+    TestArena arena;
+    Random chance(7);
+    for (int i = 0; i < 120; i++) {
+        const Vec3 place(chance.Range(-40, 40), 0, chance.Range(-40, 40));
+        const Vec3 size(chance.Range(0.3f, 7), chance.Chance(0.5f) ? chance.Range(0.1f, 2) : chance.Range(1, 9),
+                        chance.Range(0.3f, 7));
+        Object& piece = chance.Chance(0.15f) ? arena.AddRamp(place, size) : arena.AddBlock(place, size);
+        piece.transform.SetAngles({0, chance.Chance(0.5f) ? 0 : chance.Range(0, 360), 0});
+    }
+    arena.Put({0, 12, 0});
+
+    PlayerController& hero = arena.hero;
+    const IEntityState* state = nullptr;
+    double since = 0, lastMoved = 0;
+    Vec3 lastPlace{0};
+    while (Time::Now() < double(Hour)) {
+        // Back towards the middle now and then, or he would run off the floor.
+        const Vec3 home = -arena.Place() / 90.0f;
+        const Vec2 tilt = chance.InsideCircle() + Vec2(home.x, home.z);
+        arena.Hold(ClampLength(tilt, 1), chance.Range(0.05f, 2));
+        if (hero.StateMachine->CurrentState != state) since = Time::Now();
+        state = hero.StateMachine->CurrentState;
+        if (Distance(arena.Place(), lastPlace) > 0.5f) lastMoved = Time::Now();
+        lastPlace = arena.Place();
+
+        ASSERT_GT(arena.Place().y, -0.2f) << "at " << Time::Now();
+        ASSERT_LT(Time::Now() - lastMoved, 10) << "at " << Time::Now();
+        const bool isGround = hero.IsDoing(*hero.idleState) || hero.IsDoing(*hero.moveState);
+        const double longest = hero.IsClimbing ? LongestClimb : LongestFlight;
+        ASSERT_TRUE(isGround || Time::Now() - since < longest) << "at " << Time::Now();
+    }
+}
