@@ -95,7 +95,9 @@ void PlayInWindow(Show& show, Window& window, const Options& options) {
         window.Listen();
         if (!window.HasFocus() && !isWritten) {
             show.world.scene.TellAll(&Component::OnApplicationPause);
+            speakers.SetPaused(true);
             while (!window.HasFocus() && !window.WasClosed()) window.Wait();
+            speakers.SetPaused(false);
             show.world.scene.TellAll(&Component::OnApplicationResume);
             pace.Restart();
         }
