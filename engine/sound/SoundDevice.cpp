@@ -1,9 +1,11 @@
 #include "engine/sound/SoundDevice.h"
 
+#define AL_ALEXT_PROTOTYPES
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <dlfcn.h>
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <cstdlib>
@@ -42,6 +44,7 @@ struct SoundDevice::Worker {
     std::vector<SoundRequest> requests;
     SoundMixer mixer;
     SoundMusic music;
+    std::atomic<ALCdevice*> device = nullptr;
     std::jthread thread;  // last: it ends before what it uses
 
     void Run(const std::stop_token& stop);
@@ -66,9 +69,13 @@ void SoundDevice::Update() {
     worker->news.notify_one();
 }
 
+void SoundDevice::SetPaused(bool paused) {
+    if (ALCdevice* device = worker->device) paused ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
+}
+
 void SoundDevice::Worker::Run(const std::stop_token& stop) {
     HushSystemLibrary();
-    ALCdevice* device = alcOpenDevice(nullptr);
+    device = alcOpenDevice(nullptr);
     if (!device) return Log::Info("There is no sound device; the game is silent");
     // Many voices together may pass full scale: the device then turns all down for a moment in place of cutting them.
     const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};

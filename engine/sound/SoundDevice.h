@@ -11,6 +11,8 @@ public:
 
     /// Hands over the frame that `Sound::Advance` ended.
     void Update();
+    /// Holds everything, and lets it go on where it was.
+    void SetPaused(bool paused);
 
 private:
     struct Worker;

@@ -5,12 +5,14 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <set>
 
 #include "engine/World.h"
 #include "engine/cameras/Camera.h"
 #include "engine/files/Csv.h"
 #include "engine/files/Folders.h"
 #include "engine/sound/SoundDevice.h"
+#include "game/ui/SoundController.h"
 #include "tests/LogWatch.h"
 
 TEST(Sound, AHundredDeathsInOneMomentAreThinnedOut) {
@@ -94,14 +96,16 @@ TEST(Sound, WithoutADeviceTheGameIsSilentAndNobodyComplains) {
     EXPECT_EQ(Sound::TimesPlayed("hit_flesh"), 1) << "the game knows no difference";
 }
 
-TEST(Sound, EveryNameInTheListHasItsRecording) {
+TEST(Sound, EveryNameInTheListHasItsRecordingAndNoneOfTheGamesIsMissing) {
     const Csv list = Csv::Load("sounds.csv");
-    ASSERT_GT(list.RowCount(), 0);
+    std::set<std::string_view> names;
     for (int row = 0; row < list.RowCount(); row++) {
-        const std::string& sound = list.Cell(row, "sound");
-        if (list.Cell(row, "name") == "Default") continue;  // is meant to be silent
+        const std::string &name = list.Cell(row, "name"), &sound = list.Cell(row, "sound");
+        names.insert(name);
+        const bool isSilent = name == NameOf(GeneralSFXType::Default);
         const bool exists = std::filesystem::exists(Folders::Baked() + "/sounds/" + sound + ".wav") ||
                             std::filesystem::exists(Folders::Baked() + "/music/" + sound + ".wav");
-        EXPECT_TRUE(exists) << list.Cell(row, "name") << " asks for " << sound;
+        EXPECT_TRUE(exists || isSilent) << name << " asks for " << sound;
     }
+    for (std::string_view name : NamesOf<GeneralSFXType>) EXPECT_TRUE(names.contains(name)) << name;
 }
