@@ -67,12 +67,11 @@ void ParticleSystem::OnEnable() {
 
 void ParticleSystem::Play() {
     if (!effect) return;
-    begun = lastFrame = Time::Now();
+    // The first particles come after the frame's moves: whoever takes an effect from a pool places it after this call.
+    begun = Time::Now();
+    lastFrame = begun - 1;
     due.assign(effect->emitters.size(), 0);
     playing = true;
-    for (size_t i = 0; i < effect->emitters.size(); i++) {
-        if (effect->emitters[i].delay <= 0) Emit(int(i), effect->emitters[i].burst);
-    }
 }
 
 bool ParticleSystem::IsAlive() const {
@@ -88,7 +87,7 @@ void ParticleSystem::OnLateUpdate() {
     lastFrame = now;
     for (size_t i = 0; i < effect->emitters.size(); i++) {
         const Emitter& emitter = effect->emitters[i];
-        if (emitter.delay > 0 && before < emitter.delay && age >= emitter.delay) Emit(int(i), emitter.burst);
+        if (before < emitter.delay && age >= emitter.delay) Emit(int(i), emitter.burst);
         const float end = emitter.loops ? age : std::min(age, emitter.delay + emitter.seconds);
         due[i] += emitter.rate * std::max(end - std::max(before, emitter.delay), 0.0f);
         const int whole = int(due[i]);

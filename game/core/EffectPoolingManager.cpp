@@ -3,15 +3,30 @@
 #include "engine/feedback/Feedback.h"
 #include "engine/files/Csv.h"
 #include "engine/files/Json.h"
+#include "engine/visuals/ParticleSystem.h"
 #include "game/core/MiniPoolableObject.h"
 
 namespace {
 constexpr float TimeFromFlashToEnemy = 0.4f;
 constexpr float WarningScale = 0.5f;
 
-Object& BuildEffect(const std::string& name, float lifeTime) {
-    Object& effect = Object::Create(name);
-    effect.Add<MiniPoolableObject>().LifeTime = lifeTime;
+/// A line of data/effects.csv.
+struct EffectKind {
+    std::string name;
+    std::string look;  // in data/particles/
+    float size = 1;
+    Color tint{1};
+    float lifeTime = 0;  // 0: whoever uses it ends it
+};
+
+Object& BuildEffect(const EffectKind& kind) {
+    Object& effect = Object::Create(kind.name);
+    auto& particles = effect.Add<ParticleSystem>(kind.look);
+    particles.size = kind.size;
+    particles.tint = kind.tint;
+    auto& poolable = effect.Add<MiniPoolableObject>();
+    poolable.LifeTime = kind.lifeTime;
+    poolable.parts = {particles};
     return effect;
 }
 
@@ -59,9 +74,13 @@ Object& EffectPoolingManager::Build() {
             table.Complain(row, "effect", "is no known effect");
             continue;
         }
-        const float lifeTime = table.Real(row, "lifeTime");
+        const EffectKind kind{.name = name,
+                              .look = table.Cell(row, "look"),
+                              .size = table.Real(row, "size", 1),
+                              .tint = Hex(table.Cell(row, "tint").c_str(), Color(1)),
+                              .lifeTime = table.Real(row, "lifeTime")};
         auto& pooler = object.CreateChild(name).Add<MiniObjectPooler>();
-        pooler.GameObjectToPool = {name, [name, lifeTime]() -> Object& { return BuildEffect(name, lifeTime); }};
+        pooler.GameObjectToPool = {name, [kind]() -> Object& { return BuildEffect(kind); }};
         pooler.PoolSize = table.Whole(row, "copies", pooler.PoolSize);
         manager.pools[size_t(*effect)] = pooler;
     }

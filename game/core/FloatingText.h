@@ -1,7 +1,8 @@
 #pragma once
 #include <string>
+#include <vector>
 
-#include "engine/scene/Object.h"
+#include "engine/visuals/Visual.h"
 
 /// A text's colours from its upper to its lower edge.
 struct TextGradient {
@@ -19,19 +20,28 @@ struct FloatingTextStyle {
 };
 
 /// A short text that rises from the fight and fades.
-class FloatingText : public Component {
+class FloatingText : public Visual {
 public:
     FloatingTextStyle style;
-    std::string text;
+    std::string text;  // may hold tags; an inline picture is shown as a star
     TextGradient gradient;
 
     /// Begins anew at a place. The intensity is the number that the text shows, or 1.
     void Play(const Vec3& position, std::string newText, const TextGradient& newGradient, float intensity);
 
-    void OnUpdate() override;
+    void Show(Frame& frame) const override;
 
 private:
-    float age = 0;
+    struct Star {
+        Vec2 middle;
+        float size;
+    };
+    std::vector<Letter> letters;  // about the text's middle, in shares of the letter size
+    std::vector<Star> stars;
+    double begun = 0;
     float scale = 1;  // from its intensity
     float aside = 0;
+
+    void LayLetters();
+    void ShowStars(Frame& frame, const WorldText& shown) const;
 };

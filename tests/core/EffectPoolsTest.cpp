@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "engine/visuals/ParticleSystem.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/MiniPoolableObject.h"
 #include "game/core/PoolableVFXSpawner.h"
@@ -25,6 +26,17 @@ protected:
 TEST_F(Effects, EveryPoolHasItsLineInTheTable) {
     for (EffectPool effect : MembersOf<EffectPool>) EXPECT_TRUE(effects.Spawn(effect)) << NameOf(effect);
     EXPECT_TRUE(log.errors.empty());
+}
+
+TEST_F(Effects, EachLivesAsLongAsItHasSomethingToShow) {
+    for (EffectPool pool : MembersOf<EffectPool>) {
+        const Object& object = *effects.Spawn(pool);
+        const ParticleEffect& effect = *object.Get<ParticleSystem>()->Effect();
+        const float lifeTime = object.Get<MiniPoolableObject>()->LifeTime;
+        const bool endsByItself = lifeTime > 0;
+        EXPECT_NE(endsByItself, effect.loops) << NameOf(pool);
+        EXPECT_TRUE(!endsByItself || lifeTime >= effect.seconds) << NameOf(pool) << " " << effect.seconds;
+    }
 }
 
 TEST_F(Effects, WeaponsWithoutAHitEffectOfTheirOwnShareOne) {

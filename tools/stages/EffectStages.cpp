@@ -1,0 +1,163 @@
+// Everything that flashes, floats and shakes in the fight.
+#include <cmath>
+
+#include "engine/cameras/Camera.h"
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/ParticleSystem.h"
+#include "engine/visuals/Shapes.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/MiniPoolableObject.h"
+#include "game/core/ScreenShakeController.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+constexpr float Turn = 1.2f;  // seconds for whatever ends when its user says so
+
+ModelRenderer& Put(const std::string& model, const Vec3& place, float yaw = 180) {
+    Object& object = Object::Create(model);
+    ModelRenderer& renderer = object.Add<ModelRenderer>(model);
+    object.transform.SetPose(place, Euler(0, yaw, 0));
+    object.SetActive(true);
+    return renderer;
+}
+
+void LayFloor() {
+    constexpr const char* Slabs[] = {"slab", "slab2", "slab3", "slab4", "slab5"};
+    Random chance(7);
+    for (int row = -14; row <= 14; row++) {
+        for (int column = -18; column <= 18; column++) {
+            const Vec3 place(float(column * 2 + (row & 1)), 0, float(row * 2));
+            Put(Slabs[chance.Index(5)], place, 90 * float(chance.Index(4))).isGround = true;
+        }
+    }
+}
+
+WorldLabel& Write(const std::string& words, const Vec3& place, float size = 0.34f) {
+    WorldLabel& label = Object::Create("name").Add<WorldLabel>();
+    label.SetText(words);
+    label.text.size = size;
+    label.transform.SetPosition(place);
+    label.object.SetActive(true);
+    return label;
+}
+
+/// Where an effect belongs: those that leave something on the ground begin there, others on a body.
+Vec3 PlaceOf(EffectPool effect) {
+    const Object* sample = EffectPoolingManager::Instance()->Spawn(effect);
+    return sample->Get<ParticleSystem>()->Effect()->marks.empty() ? Vec3(0, 1, 0) : Zero;
+}
+
+/// Shows effects, then texts, then shakes, one after the other, and begins again.
+class Parade : public Component {
+public:
+    void OnStart() override { StartRoutine(March()); }
+
+private:
+    WorldLabel& title = Write("", {0, 0, -3.4f}, 0.6f);
+
+    Routine March() {
+        auto& effects = *EffectPoolingManager::Instance();
+        auto& texts = *FloatingTextPoolingManger::Instance();
+        auto& shakes = *ScreenShakeController::Instance();
+        constexpr Vec3 Head{0, 2, 0};
+        for (;;) {
+            for (EffectPool effect : MembersOf<EffectPool>) {
+                title.SetText(NameOf(effect));
+                Object* shown = effects.Show(effect, PlaceOf(effect));
+                co_await Seconds(Turn);
+                if (shown) shown->Get<MiniPoolableObject>()->Deactivate();
+            }
+            for (DamageType type : MembersOf<DamageType>) {
+                title.SetText(NameOf(type));
+                texts.SpawnFloatingTextAtPosition(Head, 25, type);
+                co_await Seconds(Turn / 2);
+            }
+            title.SetText("critical");
+            texts.SpawnCriticalFloatingText(Head, 148, DamageType::CriticalDMG);
+            co_await Seconds(Turn);
+            for (StringStatusColor color : MembersOf<StringStatusColor>) {
+                title.SetText(NameOf(color));
+                texts.SpawnStatusFloatingString(Head, "EXPLODE", color);
+                co_await Seconds(Turn / 2);
+            }
+            title.SetText("special event");
+            texts.SpawnSpecialStatusEvent(Head, "Level Up!");
+            co_await Seconds(2 * Turn);
+            for (ScreenShakeType type : MembersOf<ScreenShakeType>) {
+                title.SetText(NameOf(type));
+                shakes.ActiveScreenShake(type);
+                co_await Seconds(2 * Turn);
+            }
+        }
+    }
+};
+
+/// Shows one effect over and over.
+class Again : public Component {
+public:
+    EffectPool effect = EffectPool::stun_Effect_Pool;
+
+    void OnStart() override { StartRoutine(Repeat()); }
+
+private:
+    Routine Repeat() {
+        for (;;) {
+            Object* shown = EffectPoolingManager::Instance()->Show(effect, transform.Position() + PlaceOf(effect));
+            co_await Seconds(2 * Turn);
+            if (shown) shown->Get<MiniPoolableObject>()->Deactivate();
+        }
+    }
+};
+
+void Film(float distance) {
+    Camera::CreateMain();
+    VirtualCamera& camera = Object::Create("camera").Add<VirtualCamera>();
+    camera.transform.SetPose(Euler(camera.angles) * Forward * -distance, Euler(camera.angles));
+    camera.object.SetActive(true);
+}
+
+void AddManagers() {
+    EffectPoolingManager::Build().SetActive(true);
+    FloatingTextPoolingManger::Build().SetActive(true);
+    Object& shakes = Object::Create("shakes");
+    shakes.Add<ScreenShakeController>();
+    shakes.SetActive(true);
+}
+
+/// All effects whose name holds the word, side by side.
+void Compare(const std::string& word) {
+    std::vector<EffectPool> chosen;
+    for (EffectPool effect : MembersOf<EffectPool>) {
+        const std::string name(NameOf(effect));
+        if (word == "all" || name.find(word) != std::string::npos) chosen.push_back(effect);
+    }
+    constexpr float Width = 4.4f, Depth = 4.6f;
+    const int columns = std::min(int(chosen.size()), chosen.size() > 12 ? 8 : 4);
+    const int rows = columns ? (int(chosen.size()) + columns - 1) / columns : 0;
+    for (int i = 0; i < int(chosen.size()); i++) {
+        const Vec3 place((float(i % columns) - float(columns - 1) / 2) * Width, 0,
+                         (float(rows - 1) / 2 - float(i / columns)) * Depth);
+        Object& object = Object::Create("again");
+        object.Add<Again>().effect = chosen[size_t(i)];
+        object.transform.SetPosition(place);
+        object.SetActive(true);
+        Write(std::string(NameOf(chosen[size_t(i)]).substr(0, 18)), place - Vec3(0, 0, 1.9f));
+    }
+    Film(std::max(float(columns) * Width * 0.95f, float(rows) * Depth * 1.6f));
+}
+}  // namespace
+
+STAGE(effects, "every effect, text and shake in turn; say a part of their names to compare some, or all") {
+    LayFloor();
+    AddManagers();
+    if (!words.empty()) return Compare(words[0]);
+    Put("walker", {-1.6f, 0, 0.6f});
+    Film(13);
+    Object& parade = Object::Create("parade");
+    parade.Add<Parade>();
+    parade.SetActive(true);
+}
