@@ -13,6 +13,7 @@ namespace {
 constexpr float MusicHeadroom = 0.5f, EffectsHeadroom = 1;
 constexpr float LowestPitch = 0.05f, HighestPitch = 8;
 constexpr float ShortestFade = 0.02f;
+constexpr float VolumeGlide = 3;  // how far the music's volume moves in a second
 
 unsigned NewSource() {
     unsigned source = 0;
@@ -150,11 +151,12 @@ void SoundPlayer::ChangeMusic(const SoundMusic& music) {
 }
 
 void SoundPlayer::FadeMusic(const SoundMixer& mixer, float seconds) {
+    musicVolume = MoveTowards(musicVolume, std::max(mixer.musicVolume, 0.0f), VolumeGlide * seconds);
     for (LoopVoice& loop : loops) {
         loop.level = Clamp01(loop.level + loop.change * seconds);
         // Along a sine two loops that cross keep their loudness.
         const float fade = std::sin(loop.level * Pi / 2);
-        alSourcef(loop.source, AL_GAIN, fade * std::max(mixer.musicVolume, 0.0f) * MusicHeadroom);
+        alSourcef(loop.source, AL_GAIN, fade * musicVolume * MusicHeadroom);
         SetPitch(loop.source, mixer.musicPitch);
     }
     std::erase_if(loops, [](const LoopVoice& loop) {

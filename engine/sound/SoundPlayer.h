@@ -35,6 +35,7 @@ private:
     std::vector<Voice> voices;
     std::vector<LoopVoice> loops;
     int musicStart = 0;
+    float musicVolume = 1;                                            // follows the desk without a jump
     std::map<std::string, std::vector<unsigned>, std::less<>> takes;  // buffers of each effect
 
     const std::vector<unsigned>& TakesOf(std::string_view sound);
