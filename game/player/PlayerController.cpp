@@ -242,19 +242,21 @@ void PlayerController::ClearCurrentUnstablePlatform() {
 // --- Steps and walls ---
 
 void PlayerController::CheckByRayCast() {
-    const bool standsStill = IsDoing(*idleState) && IsGrounded && Movement == Zero;
-    if (IsClimbing || standsStill || stepTween.IsPlaying()) return;
-    if (!StepUp()) ClimbWall();
+    if (IsClimbing || stepTween.IsPlaying()) return;
+    // On his feet he takes what he is led to, though he may still be turning; in the air, whatever comes.
+    const bool isOnFeet = IsGrounded && (IsDoing(*idleState) || IsDoing(*moveState));
+    const Vec3 ahead = isOnFeet ? Normalize(Movement) : transform.Forward();
+    if (ahead != Zero && !StepUp(ahead)) ClimbWall(ahead);
 }
 
 /// Whether there is a step ahead that is low enough.
-bool PlayerController::StepUp() {
-    const Vec3 position = transform.Position(), forward = transform.Forward(), scale = transform.Scale();
+bool PlayerController::StepUp(const Vec3& direction) {
+    const Vec3 position = transform.Position(), scale = transform.Scale();
     const float radius = capsuleCollider->Radius();
     const float highest = playerStats->MaxLedgeStepHeight * scale.y + Sunk, lowest = 0.05f * scale.y;
     const float above = std::max(3 * scale.y, highest + 0.5f * scale.y);
-    const Ray ahead{position + Up * 0.15f * scale.y, forward};
-    const Ray down{position + forward * (radius + 0.6f) * scale.z + Up * above, -Up};
+    const Ray ahead{position + Up * 0.15f * scale.y, direction};
+    const Ray down{position + direction * (radius + 0.6f) * scale.z + Up * above, -Up};
 
     std::array<Hit, 2> edges, tops;
     const int edgeCount = Physics::RaycastAll(ahead, (radius + 0.5f) * scale.z, edges, Environment());
@@ -287,15 +289,15 @@ void PlayerController::StepOnto(const Vec3& point, float seconds) {
     stepTween.OnComplete([this] { CheckGroundType(); });
 }
 
-void PlayerController::ClimbWall() {
-    const Vec3 position = transform.Position(), forward = transform.Forward(), scale = transform.Scale();
+void PlayerController::ClimbWall(const Vec3& direction) {
+    const Vec3 position = transform.Position(), scale = transform.Scale();
     const float radius = capsuleCollider->Radius() * scale.x * 0.8f;
     const float length = playerStats->RayCastCheckDistance * scale.y;
-    const Ray low{position + Up * ClimbProbeHeight * scale.y, forward};
-    const Ray high{position + Up * playerStats->MaxLedgeStepHeight * scale.y, forward};
+    const Ray low{position + Up * ClimbProbeHeight * scale.y, direction};
+    const Ray high{position + Up * playerStats->MaxLedgeStepHeight * scale.y, direction};
 
     const Hit wall = Physics::SphereCast(low, radius, length, Environment());
-    if (!IsWall(wall) || Dot(forward, -wall.normal) < MinClimbFacingDot) return;
+    if (!IsWall(wall) || Dot(direction, -wall.normal) < MinClimbFacingDot) return;
     const Hit upper = Physics::SphereCast(high, radius, length, Environment());
     if (!(IsGround(upper) || IsClimbable(upper)) || IsDoing(*climbingState)) return;
     WallNormal = wall.normal;

@@ -102,9 +102,9 @@ private:
     void CheckOnGround();
     void CheckUnstablePlatform();
     void CheckByRayCast();
-    bool StepUp();
+    bool StepUp(const Vec3& direction);
     void StepOnto(const Vec3& point, float seconds);
-    void ClimbWall();
+    void ClimbWall(const Vec3& direction);
 
     Routine LockInputAtFirstWave();
     Routine TurnAroundToIdle();
