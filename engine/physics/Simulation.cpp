@@ -130,7 +130,7 @@ struct SimulatedBody {
     bool outdated = true;  // its colliders have changed
     bool leapt = true;     // put somewhere, rather than moved there
     bool isKinematic = false;
-    std::optional<Shape::Touch> stop;  // the wall that it would fly through
+    std::optional<Shape::Touch> stops[2];  // walls that it would fly through: the first, and one on its way along that
 
     explicit SimulatedBody(Body& body) : body(body) {}
 };
@@ -340,12 +340,19 @@ void Simulation::Prepare(SimulatedBody& one, const Vec3& gravity) {
 /// Bullet notices a wall only once a body is in it, and pushes out slowly. Whoever would go deep is stopped at the
 /// face.
 void Simulation::LookAhead(SimulatedBody& one, ColliderGrid& grid) {
+    Vec3 way = one.body.kinematic ? Zero : one.body.velocity * Time::StepLength;
+    for (std::optional<Shape::Touch>& stop : one.stops) {
+        stop = FindStop(one, way, grid);
+        way = stop ? ProjectOnPlane(way, stop->normal) : Zero;
+    }
+}
+
+std::optional<Shape::Touch> Simulation::FindStop(const SimulatedBody& one, const Vec3& way, ColliderGrid& grid) const {
     constexpr float MayEnter = 0.01f;  // so that Bullet notices, and nobody stumbles over the floor he slides on
-    one.stop.reset();
-    const Vec3 way = one.body.velocity * Time::StepLength;
     const float length = Length(way);
-    if (one.body.kinematic || length < MayEnter) return;
+    if (length < MayEnter) return {};
     const Vec3 direction = way / length;
+    std::optional<Shape::Touch> stop;
     one.body.object.ForEachInChildren<Collider>([&](const Collider& own) {
         if (own.GetKind() != Collider::Kind::Wall || !own.IsThere() || own.GetBody() != &one.body) return;
         const Shape shape = Shrunk(own.WorldShape(), MayEnter);
@@ -354,10 +361,11 @@ void Simulation::LookAhead(SimulatedBody& one, ColliderGrid& grid) {
             if (!isWall || entry.body == &one.body || !own.Meets(*entry.collider)) return;
             Shape::Touch touch;
             if (shape.Sweep(direction, length, entry.shape, touch) != Shape::Meeting::Ahead) return;
-            if (!one.stop || touch.distance < one.stop->distance) one.stop = touch;
+            if (!stop || touch.distance < stop->distance) stop = touch;
         });
     });
-    if (one.stop) one.stop->point = one.body.now.position + direction * one.stop->distance;  // of the body, there
+    if (stop) stop->point = one.body.now.position + direction * stop->distance;  // of the body, there
+    return stop;
 }
 
 void Simulation::Finish(SimulatedBody& one) {
@@ -368,9 +376,10 @@ void Simulation::Finish(SimulatedBody& one) {
         body.now.position = FromBullet(pose.getOrigin()) - body.now.rotation * one.middle;
         body.velocity = FromBullet(one.solid->getLinearVelocity());
         body.angularVelocity = FromBullet(one.solid->getAngularVelocity());
-        if (one.stop) {
-            const float tooFar = Dot(one.stop->point - body.now.position, one.stop->normal);
-            body.now.position += one.stop->normal * std::max(0.0f, tooFar);
+        for (const std::optional<Shape::Touch>& stop : one.stops) {
+            if (!stop) break;
+            const float tooFar = Dot(stop->point - body.now.position, stop->normal);
+            body.now.position += stop->normal * std::max(0.0f, tooFar);
         }
     }
     body.Show(body.now);

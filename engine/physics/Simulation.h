@@ -36,6 +36,7 @@ private:
     void Rebuild(SimulatedBody& one);
     void Prepare(SimulatedBody& one, const Vec3& gravity);
     void LookAhead(SimulatedBody& one, ColliderGrid& grid);
+    std::optional<Shape::Touch> FindStop(const SimulatedBody& one, const Vec3& way, ColliderGrid& grid) const;
     void Finish(SimulatedBody& one);
     void CollectContacts();
     void KeepOldContacts();
