@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/Shapes.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
@@ -16,6 +17,8 @@ Object& Hero::Build() {
     hero.Add<Body>();
     hero.Add<Animator>("hero");
     hero.Add<ModelRenderer>("hero");
+    hero.Add<GroundMarker>().mark = {
+        .shape = GroundMark::Shape::Ring, .size = Vec2(0.75f), .height = 12, .color = Hex("#7fe3ff")};
     hero.Add<PlayerIKShootingHandler>();
     hero.Add<PlayerVFXAndSpecialEffectController>();
     hero.Add<EntityStateMachine>();

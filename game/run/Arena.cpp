@@ -2,33 +2,46 @@
 
 #include <cmath>
 
+#include "engine/assets/Model.h"
 #include "engine/core/Random.h"
 #include "engine/files/Json.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
 
 namespace {
 constexpr float Thickness = 4;  // of the ground: a fall of 40 m/s covers nearly a metre in a physics step
 
+/// A model can say where it shines.
+void LightUp(Object& piece, const Model& model) {
+    const ModelPoint* light = model.FindPoint("light");
+    if (!light) return;
+    Object& lamp = piece.CreateChild("Light");
+    lamp.Add<Lamp>();
+    lamp.transform.SetLocalPosition(light->position);
+    lamp.SetActive(true);
+}
+
 Object& BuildPiece(const char* name, const char* tag, const std::string& model) {
     Object& piece = Object::Create(name);
     piece.tag = tag;
     piece.SetLayer(Layer::Environment);
-    if (!model.empty()) piece.Add<ModelRenderer>(model);
+    if (!model.empty()) LightUp(piece, *piece.Add<ModelRenderer>(model).model);
     return piece;
 }
 
-void LayTiles(Object& floor, const Vec2& size) {
-    constexpr float Tile = 2, Sunk = -0.04f;
-    constexpr const char* Slabs[] = {"slab", "slab", "slab2", "slab3", "slab4", "slab5"};
-    for (float x = (Tile - size.x) / 2; x < size.x / 2; x += Tile) {
-        for (float z = (Tile - size.y) / 2; z < size.y / 2; z += Tile) {
-            Object& tile = floor.CreateChild("Slab");
-            tile.Add<ModelRenderer>(Slabs[Random::Looks().Index(int(std::size(Slabs)))]).isGround = true;
-            tile.transform.SetLocalPosition({x, Sunk, z});
-            tile.transform.SetLocalAngles({0, 90.0f * float(Random::Looks().Index(4)), 0});
-            tile.SetActive(true);
+/// Covers the floor with square pieces, turned this way and that.
+void Cover(Object& floor, const Vec2& size, float side, std::initializer_list<const char*> models) {
+    constexpr float Sunk = -0.04f;  // so that slabs lie level with the ground
+    Random& chance = Random::Looks();
+    for (float x = (side - size.x) / 2; x < size.x / 2; x += side) {
+        for (float z = (side - size.y) / 2; z < size.y / 2; z += side) {
+            Object& piece = floor.CreateChild("Ground");
+            piece.Add<ModelRenderer>(models.begin()[chance.Index(int(models.size()))]).isGround = true;
+            piece.transform.SetLocalPosition({x, Sunk, z});
+            piece.transform.SetLocalAngles({0, 90.0f * float(chance.Index(4)), 0});
+            piece.SetActive(true);
         }
     }
 }
@@ -89,7 +102,8 @@ Object& Arena::Build(const std::string& name) {
     Object& arena = Object::Create("Arena");
     Object& floor = BuildFloor({size.x, size.z});
     floor.SetParent(&arena);
-    LayTiles(floor, {size.x, size.z});
+    Cover(floor, {size.x, size.z}, 20, {"earth"});
+    Cover(floor, {size.x, size.z}, 2, {"slab", "slab", "slab2", "slab3", "slab4", "slab5"});
     FenceIn(floor, {size.x, size.z});
     floor.SetActive(true);
     const Json pieces = data["pieces"];

@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/core/Random.h"
 #include "game/player/LaunchVelocity.h"
 #include "tests/TestArena.h"
+#include "tools/stages/Stage.h"
 
 namespace {
 bool IsFlippingForward(const PlayerController& hero) {
@@ -127,8 +130,27 @@ TEST(Parkour, ALateEventOfALandingIsIgnored) {
     EXPECT_TRUE(arena.hero.IsClimbing);
 }
 
+TEST(Parkour, TheCourseOfItsStageShowsAllThatHeCanDo) {
+    World world;
+    Stage::Find("parkour")->fill(world, {});
+    const PlayerController& hero = *PlayerController::Instance();
+    std::vector<const IEntityState*> done;
+    for (float seconds = 0; seconds < 18; seconds += World::FrameLength) {
+        world.Frame();
+        if (done.empty() || done.back() != hero.StateMachine->CurrentState) {
+            done.push_back(hero.StateMachine->CurrentState);
+        }
+    }
+    for (const auto* state : {&hero.moveState, &hero.climbingState, &hero.smallJumpState,
+                              &hero.frontFlipAndLandingState, &hero.backFlipAndLandingState}) {
+        EXPECT_TRUE(std::ranges::count(done, state->get()));
+    }
+    EXPECT_TRUE(Stands(hero));
+    EXPECT_GT(hero.transform.Position().z, 40);
+}
+
 TEST(Parkour, AnHourOfWildRunningNeverLeavesHimStuck) {
-    constexpr float Hour = 3600, LongestFlight = 5, LongestClimb = 6;
+    constexpr double Hour = 3600, LongestFeat = 4;
     TestArena arena;
     Random chance(7);
     for (int i = 0; i < 120; i++) {
@@ -140,24 +162,28 @@ TEST(Parkour, AnHourOfWildRunningNeverLeavesHimStuck) {
     }
     arena.Put({0, 12, 0});
 
-    PlayerController& hero = arena.hero;
+    const PlayerController& hero = arena.hero;
     const IEntityState* state = nullptr;
-    double since = 0, lastMoved = 0;
+    bool wasClimbing = false;
+    double since = 0, lastMoved = 0, nextTilt = 0;
     Vec3 lastPlace{0};
-    while (Time::Now() < double(Hour)) {
-        // Back towards the middle now and then, or he would run off the floor.
-        const Vec3 home = -arena.Place() / 90.0f;
-        const Vec2 tilt = chance.InsideCircle() + Vec2(home.x, home.z);
-        arena.Hold(ClampLength(tilt, 1), chance.Range(0.05f, 2));
-        if (hero.StateMachine->CurrentState != state) since = Time::Now();
+    while (Time::Now() < Hour) {
+        if (Time::Now() >= nextTilt) {
+            const Vec3 home = -arena.Place() / 90.0f;  // or he would run off the floor
+            arena.Hold(ClampLength(chance.InsideCircle() + Vec2(home.x, home.z), 1));
+            nextTilt = Time::Now() + double(chance.Range(0.05f, 2));
+        }
+        arena.Frame();
+        if (hero.StateMachine->CurrentState != state || hero.IsClimbing != wasClimbing) since = Time::Now();
         state = hero.StateMachine->CurrentState;
-        if (Distance(arena.Place(), lastPlace) > 0.5f) lastMoved = Time::Now();
-        lastPlace = arena.Place();
-
+        wasClimbing = hero.IsClimbing;
+        if (Distance(arena.Place(), lastPlace) > 0.5f) {
+            lastPlace = arena.Place();
+            lastMoved = Time::Now();
+        }
+        const bool isOnFeet = hero.IsDoing(*hero.idleState) || hero.IsDoing(*hero.moveState);
+        ASSERT_TRUE(isOnFeet || Time::Now() - since < LongestFeat) << "at " << Time::Now();
         ASSERT_GT(arena.Place().y, -0.2f) << "at " << Time::Now();
         ASSERT_LT(Time::Now() - lastMoved, 10) << "at " << Time::Now();
-        const bool isGround = hero.IsDoing(*hero.idleState) || hero.IsDoing(*hero.moveState);
-        const double longest = hero.IsClimbing ? LongestClimb : LongestFlight;
-        ASSERT_TRUE(isGround || Time::Now() - since < longest) << "at " << Time::Now();
     }
 }
