@@ -1,35 +1,71 @@
--- Quick on his feet, chin up, arms ready for two guns.
-local ready = with(standing, {
-    thigh = { .16, -1, .10 }, shin = { .06, -1, -.14 }, foot = { .22, 0, 1 },
-    arm = { .80, -.55, .20 }, forearm = { .50, -.30, .80 }, hand = { .40, -.20, .90 },
-    scarf = { 0, -.80, -.60 }, scarfEnd = { 0, -1, -.35 },
+-- Bounces on his knees and looks around for trouble.
+clip("idle_A", { length = 1.1, loops = true, base = grounded, keys = {
+    { at = 0, move = { 0, -.03, 0 }, hips = { 6, -10, 0 }, chest = { 0, 8, 0 }, head = { -18, 6, 0 } },
+    { at = .45, move = { 0, -.12, .02 }, hips = { 14, -10, 0 }, chest = { 4, 10, 0 }, head = { -30, 4, 3 },
+      arm = { .90, -.36, .16 }, forearm = { .62, -.08, .75 } },
+} })
+
+-- Shifts his weight from foot to foot like a boxer.
+clip("idle_B", { length = 1, loops = true, mirrored = true, base = with(grounded, { stepR = { .16, 0, 0 }, stepL = { -.16, 0, 0 } }),
+    keys = {
+    { at = 0, move = { .12, -.10, 0 }, hips = { 8, 8, -7 }, chest = { 2, -4, 9 }, head = { -22, 0, -8 },
+      armR = { .85, -.50, .10 }, armL = { -.80, -.30, .45 } },
+    { at = .25, move = { 0, -.02, 0 }, hips = { 5, 0, 0 }, chest = { 0, 0, 0 }, head = { -18, 0, 0 } },
+} })
+
+-- Chest out, hair tossed, the guns could wait all day.
+clip("idle_C", { length = 1.3, loops = true, base = with(grounded, { stepR = { .18, 0, -.06 }, stepL = { -.14, 0, .16 } }), keys = {
+    { at = 0, move = { .03, -.05, 0 }, hips = { 0, 14, -4 }, chest = { -8, -8, 4 }, head = { -12, -20, 6 },
+      arm = { .88, -.45, -.10 }, forearm = { .70, -.45, .55 } },
+    { at = .4, move = { .05, -.09, 0 }, hips = { 4, 14, -5 }, chest = { -2, -10, 4 }, head = { -24, 4, -6 },
+      arm = { .94, -.28, -.04 }, forearm = { .75, -.22, .60 } },
+    { at = .7, head = { -20, 18, -4 } },
+} })
+
+-- All runs share their legs: at 10 metres a second a foot is on the ground for two frames and 0.67 metres.
+local stride = {
+    { at = 0,      stepR = { -.06, 0, .24 },  stepL = { .04, .42, -.62 } },
+    { at = 1 / 12, stepR = { -.06, 0, -.265 }, stepL = { .02, .44, -.10 }, ease = "linear" },
+    { at = 2 / 12, stepR = { -.06, 0, -.77 },  stepL = { .02, .40, .28 }, ease = "linear" },
+    { at = .27,    stepR = { -.04, .22, -1.12 }, stepL = { .04, .27, .56 } },
+    { at = .38,    stepR = { 0, .40, -1.04 }, stepL = { .06, .13, .62 } },
+    { at = 0,      footR = { .05, .06, 1 },   footL = { -.05, -1, -.25 }, move = { 0, -.10, 0 } },
+    { at = 1 / 12, footR = { .05, -.20, 1 },  footL = { -.05, -1, .20 },  move = { 0, -.14, 0 } },
+    { at = 2 / 12, footR = { .05, -.6, .85 }, footL = { -.05, -.70, .80 }, move = { 0, -.08, 0 } },
+    { at = .30,    footR = { .05, -1, -.30 }, footL = { -.05, .05, 1 }, move = { 0, 0, 0 } },
+    { at = .42,    footR = { .05, -1, -.50 }, footL = { -.05, .15, 1 }, move = { 0, -.04, 0 } },
+}
+
+local function run(name, pose, trunk)
+    local keys = {}
+    for _, key in ipairs(stride) do keys[#keys + 1] = key end
+    for _, key in ipairs(trunk) do keys[#keys + 1] = key end
+    clip(name, { length = .8, rounds = 2, loops = true, mirrored = true, speed = 10, base = with(grounded, pose), keys = keys,
+        events = { { .02, "Footstep" }, { .52, "Footstep" } } })
+end
+
+-- Elbows out, fists pumping.
+run("run_A", { thigh = { .10, -1, .2 } }, {
+    { at = 0, hips = { 24, 14, 0 }, chest = { 6, -24, 0 }, head = { -42, 9, 0 },
+      armR = { .80, -.40, -.50 }, forearmR = { .75, -.62, .25 }, handR = { .5, -.4, .8 },
+      armL = { -.80, -.30, .55 }, forearmL = { -.25, .20, .95 }, handL = { -.1, .3, 1 } },
+    { at = .12, hips = { 29, 8, -4 }, head = { -48, 5, 2 } },
+    { at = .32, hips = { 21, -8, 0 }, head = { -38, -5, 0 } },
 })
 
-clip("idle_A", { length = 1.2, loops = true, base = ready, keys = {
-    { at = 0, hips = { 4, -8, 0 }, chest = { 0, 6, 0 }, head = { -16, 4, 0 } },
-    { at = .5, hips = { 8, -8, 0 }, chest = { 5, 6, 0 }, head = { -22, 5, 0 }, squash = .97,
-      thigh = { .22, -1, .20 }, shin = { .06, -1, -.24 },
-      arm = { .86, -.46, .18 }, forearm = { .55, -.20, .80 } },
-} })
+-- Arms thrown back like wings.
+run("run_B", { arm = { .78, -.10, -.62 }, forearm = { .70, .05, -.72 }, hand = { .7, .1, -.7 } }, {
+    { at = 0, hips = { 34, 10, 0 }, chest = { 10, -16, 0 }, head = { -56, 6, 0 },
+      armR = { .80, .06, -.60 }, armL = { -.74, -.22, -.62 } },
+    { at = .12, hips = { 38, 6, -5 }, head = { -62, 3, 3 } },
+    { at = .32, hips = { 31, -6, 0 }, head = { -52, -3, 0 } },
+})
 
-clip("run_A", { length = .62, loops = true, mirrored = true, speed = 5, base = ready, keys = {
-    -- right foot lands
-    { at = 0, hips = { 16, 12, 0 }, chest = { 2, -20, 0 }, head = { -30, 8, 0 }, squash = 1.02,
-      thighR = { .06, -.80, .62 }, shinR = { .02, -1, .22 }, footR = { .05, .25, 1 },
-      thighL = { -.06, -.85, -.55 }, shinL = { -.02, -.55, -.85 }, footL = { -.05, -1, .10 },
-      armR = { .70, -.62, -.45 }, forearmR = { .62, -.62, .30 }, handR = { .4, -.4, .8 },
-      armL = { -.62, -.55, .55 }, forearmL = { -.10, .12, 1 }, handL = { .1, .2, 1 } },
-    -- the body sinks onto it
-    { at = .12, hips = { 19, 6, -4 }, chest = { 4, -10, 2 }, squash = .95,
-      thighR = { .06, -.90, .42 }, shinR = { .02, -1, -.30 }, footR = { .05, 0, 1 },
-      thighL = { -.08, -.95, -.20 }, shinL = { -.02, -.30, -1 }, footL = { -.05, -1, -.40 } },
-    -- the left one passes
-    { at = .26, hips = { 16, -4, -3 }, chest = { 2, 6, 2 }, squash = 1,
-      thighR = { .05, -1, -.08 }, shinR = { .02, -1, -.25 }, footR = { .05, -.10, 1 },
-      thighL = { -.08, -.80, .55 }, shinL = { -.02, -.65, -.75 }, footL = { -.05, -.90, .30 } },
-    -- and off the ground
-    { at = .40, hips = { 13, -10, 0 }, squash = 1.05, move = { 0, .10, 0 },
-      thighR = { .06, -.85, -.50 }, shinR = { .02, -.85, -.55 }, footR = { .05, -1, .25 },
-      thighL = { -.06, -.50, .88 }, shinL = { -.02, -1, .05 }, footL = { -.05, .10, 1 } },
-    { at = .49, move = { 0, .02, 0 } },
-} })
+-- Leaping along with his chest open.
+run("run_C", { arm = { .92, -.25, .10 }, forearm = { .80, .20, .55 }, hand = { .6, .4, .7 } }, {
+    { at = 0, hips = { 18, 18, 4 }, chest = { 2, -30, -6 }, head = { -34, 12, 6 },
+      armR = { .85, -.50, -.30 }, forearmR = { .90, -.30, .30 },
+      armL = { -.92, .10, .35 }, forearmL = { -.60, .62, .50 } },
+    { at = .12, hips = { 23, 10, -6 }, chest = { 5, -18, 6 }, head = { -40, 8, -6 } },
+    { at = .32, hips = { 16, -12, 0 }, head = { -30, -8, 0 } },
+})

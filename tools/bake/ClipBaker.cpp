@@ -12,6 +12,23 @@ namespace {
 using PoseKnots =
     std::map<std::string, std::vector<PoseKnot>>;  // by bone; "move", "spin" and "squash" belong to the whole
 
+int Rounds(const RecipeValue& recipe) {
+    return std::clamp(recipe.Whole("rounds", 1), 1, 8);
+}
+
+/// Two bones that bend so that the third gets to a place.
+struct Limb {
+    const char *reach, *upper, *lower, *end;
+};
+constexpr Limb Limbs[] = {{"stepR", "thighR", "shinR", "footR"},
+                          {"stepL", "thighL", "shinL", "footL"},
+                          {"gripR", "armR", "forearmR", "handR"},
+                          {"gripL", "armL", "forearmL", "handL"}};
+
+bool IsReach(const std::string& name) {
+    return std::ranges::any_of(Limbs, [&](const Limb& limb) { return name == limb.reach; });
+}
+
 /// Reads the keys of a clip as knots for each bone that they move.
 class KeyReader {
 public:
@@ -21,9 +38,13 @@ public:
         const std::vector<RecipeValue>& keys = recipe.List("keys");
         if (keys.empty()) recipe.Complain("a clip needs keys");
         PoseKnots all, base;
-        for (const RecipeValue& key : keys) {
-            ReadPose(key, key.Number("at"), false, all);
-            if (recipe.Flag("mirrored")) ReadPose(key, key.Number("at") + 0.5f, true, all);
+        const int rounds = Rounds(recipe);
+        for (int round = 0; round < rounds; round++) {
+            for (const RecipeValue& key : keys) {
+                const float at = key.Number("at"), other = at > 0.5f ? at - 0.5f : at + 0.5f;
+                ReadPose(key, (at + float(round)) / float(rounds), false, all);
+                if (recipe.Flag("mirrored")) ReadPose(key, (other + float(round)) / float(rounds), true, all);
+            }
         }
         ReadPose(recipe.Table("base"), 0, false, base);
         if (!recipe.Flag("loops")) StartFrom(base, all);
@@ -49,8 +70,7 @@ private:
     }
 
     void ReadPose(const RecipeValue& pose, float time, bool mirrored, PoseKnots& out) const {
-        if (time < 0 || time > 1)
-            pose.Complain("a key's time runs from 0 to 1 over the clip, to 0.5 if it is mirrored");
+        if (time < 0 || time > 1) pose.Complain("a key's time runs from 0 to 1 over the clip");
         const std::string ease = pose.Text("ease");
         PoseKnot knot{.time = time, .ease = PoseCurve::FindEase(ease)};
         if (knot.ease != ease) pose.Complain(Text("'", ease, "' is no ease: linear, in, out, over, hold"));
@@ -79,10 +99,10 @@ private:
         const int bone = figure.FindBone(name);
         if (name == "move" || name == "spin" || (bone >= 0 && figure.bones[bone].Side() == 0)) {
             Add(out[name], mirrored ? Mirrored(name, knot) : knot);
-        } else if (bone >= 0) {
+        } else if (bone >= 0 || IsReach(name)) {
             const std::string other = name.substr(0, name.size() - 1) + (name.back() == 'R' ? 'L' : 'R');
             Add(out[mirrored ? other : name], mirrored ? Mirrored(name, knot) : knot);
-        } else if (figure.FindBone(name + "R") >= 0 && figure.FindBone(name + "L") >= 0) {
+        } else if ((figure.FindBone(name + "R") >= 0 && figure.FindBone(name + "L") >= 0) || IsReach(name + "R")) {
             Add(out[name + "R"], knot);
             Add(out[name + "L"], Mirrored(name + "L", knot));
         } else {
@@ -93,6 +113,10 @@ private:
 
     /// Directions and places flip in x, turns about y and z change their sign.
     PoseKnot Mirrored(const std::string& name, PoseKnot knot) const {
+        if (IsReach(name)) {
+            knot.value.x *= -1;
+            return knot;
+        }
         const int bone = figure.FindBone(name);
         const bool direction = name == "move" || (bone >= 0 && figure.bones[bone].limb);
         const Vec4 flip = direction ? Vec4(-1, 1, 1, -1) : Vec4(1, -1, -1, 1);
@@ -111,6 +135,7 @@ public:
         : figure(figure), skin(skin), floats(recipe.Flag("floats")) {
         for (auto& [name, knots] : KeyReader(figure).Read(recipe))
             curves[name] = PoseCurve(knots, recipe.Flag("loops"));
+        steps = curves.contains("stepR") || curves.contains("stepL");
     }
 
     /// `time` runs from 0 to 1 over the clip.
@@ -124,9 +149,9 @@ public:
             turns[i] = TurnOf(bones[i], turns[parent], time);
         }
         Spin(Euler(Vec3(Value("spin", time, 0))));
-        const float leg = std::max(bones[1].joint.y, 0.1f);
-        const Vec3 shift = Vec3(Value("move", time, 0)) * leg - Vec3(0, floats ? 0 : Lowest(), 0);
-        for (size_t i = 1; i < bones.size(); i++) joints[i] += shift;
+        Shift(Vec3(Value("move", time, 0)) * Leg());
+        for (const Limb& limb : Limbs) Reach(limb, time);
+        if (!floats) Shift({0, steps ? std::max(0.0f, -Lowest()) : -Lowest() + Value("move", time, 0).y * Leg(), 0});
     }
 
     /// Flat and wide below 1, tall and thin above.
@@ -139,7 +164,14 @@ private:
     const Figure& figure;
     const ModelLevel& skin;
     bool floats;
+    bool steps = false;  // feet are told where to stand: the ground holds the figure, but doesn't pull it down
     std::map<std::string, PoseCurve> curves;
+
+    float Leg() const { return std::max(figure.bones[1].joint.y, 0.1f); }
+
+    void Shift(const Vec3& way) {
+        for (size_t i = 1; i < joints.size(); i++) joints[i] += way;
+    }
 
     Vec4 Value(const std::string& name, float time, float otherwise) const {
         const auto found = curves.find(name);
@@ -162,6 +194,54 @@ private:
             turns[i] = spin * turns[i];
         }
     }
+
+    /// Turns a bone about its joint, with all that hangs on it.
+    void Turn(int bone, const Quat& turn) {
+        std::vector<bool> hangs(joints.size());
+        const Vec3 joint = joints[bone];
+        for (int i = bone; i < int(joints.size()); i++) {
+            hangs[i] = i == bone || (figure.bones[i].parent >= 0 && hangs[figure.bones[i].parent]);
+            if (!hangs[i]) continue;
+            joints[i] = joint + turn * (joints[i] - joint);
+            turns[i] = Normalize(turn * turns[i]);
+        }
+    }
+
+    /// Bends a limb so that its end gets where it was told to be. Knees go ahead and elbows where the arm was told to
+    /// point; a foot stands on its ball and turns about it.
+    void Reach(const Limb& limb, float time) {
+        const auto found = curves.find(limb.reach);
+        if (found == curves.end()) return;
+        const int upper = figure.FindBone(limb.upper), lower = figure.FindBone(limb.lower),
+                  end = figure.FindBone(limb.end);
+        const Vec4 told = found->second.At(time);
+        const float hold = 1 - Clamp01(told.w);
+        if (upper < 0 || lower < 0 || end < 0 || hold <= 0) return;
+        const FigureBone &top = figure.bones[upper], &middle = figure.bones[lower], &tip = figure.bones[end];
+        const bool isLeg = limb.reach[0] == 's';
+
+        Vec3 goal = (isLeg ? tip.joint : top.joint) + Vec3(told) * Leg();
+        Quat endTurn = turns[end];
+        if (isLeg) {
+            endTurn = TurnOf(tip, NoTurn, time);
+            const Vec3 ball(tip.tail.x - tip.joint.x, -tip.joint.y, tip.tail.z - tip.joint.z);
+            goal += ball - endTurn * ball;
+        }
+        const Vec3 hint = isLeg ? turns[1] * Forward + Flat(Direction(limb.upper, time)) : Direction(limb.upper, time);
+        const float first = Distance(top.joint, middle.joint), second = Distance(middle.joint, tip.joint);
+        const Vec3 way = goal - joints[upper], ahead = Normalize(way);
+        const float far = std::clamp(Length(way), std::abs(first - second) + 0.001f, (first + second) * 0.999f);
+        const float along = (first * first - second * second + far * far) / (2 * far);
+        const float aside = std::sqrt(std::max(first * first - along * along, 0.0f));
+        const Vec3 knee = joints[upper] + ahead * along + Normalize(hint - ahead * Dot(hint, ahead)) * aside;
+        const Vec3 reached = joints[upper] + ahead * far;
+
+        Turn(upper, Slerp(NoTurn, FromTo(joints[lower] - joints[upper], knee - joints[upper]), hold));
+        Turn(lower, Slerp(NoTurn, FromTo(joints[end] - joints[lower], reached - joints[lower]), hold));
+        Turn(end, Slerp(NoTurn, endTurn * Inverse(turns[end]), hold));
+    }
+
+    Vec3 Direction(const std::string& limb, float time) const { return Normalize(Vec3(Value(limb, time, 0))); }
 
     /// The height of the lowest clay. What the wind can lift carries nobody.
     float Lowest() const {
@@ -188,7 +268,10 @@ std::vector<ClipEvent> ReadEvents(const RecipeValue& recipe, float length) {
         const float time = event.items[0].AsNumber();
         if (time < 0 || time > 1) recipe.Complain("an event's time runs from 0 to 1 over the clip");
         const int number = event.items.size() > 2 ? int(event.items[2].AsNumber()) : 0;
-        events.push_back({time * length, event.items[1].AsText(), number});
+        const int rounds = Rounds(recipe);
+        for (int round = 0; round < rounds; round++) {
+            events.push_back({(time + float(round)) / float(rounds) * length, event.items[1].AsText(), number});
+        }
     }
     std::ranges::stable_sort(events, {}, &ClipEvent::time);
     return events;

@@ -54,6 +54,13 @@ private:
         return {parent.place + parent.turn * pose.position, parent.turn * pose.rotation};
     }
 
+    /// Scarves and hair don't swing through whoever wears them.
+    static Vec3 OnItsSide(const Vec3& way, const Vec3& away) {
+        constexpr float Closest = 0.2f;
+        const float side = Dot(way, away);
+        return side < Closest ? Normalize(way + away * (Closest - side)) : way;
+    }
+
     void Hang(size_t bone, bool first) {
         const Looseness& loose = *figure.bones[bone].loose;
         const Vec3 arm = figure.bones[bone].tail - figure.bones[bone].joint;
@@ -63,7 +70,8 @@ private:
         const Vec3 wind(0, 0, -speed * loose.wind);
         tip.velocity += ((goal - tip.place) * loose.stiffness - tip.velocity * loose.damping + wind) * Step;
         const Vec3 free = tip.place + tip.velocity * Step;
-        const Vec3 held = now[bone].place + Normalize(free - now[bone].place) * Length(arm);
+        const Vec3 away = now[figure.bones[bone].parent].turn * Normalize(arm);
+        const Vec3 held = now[bone].place + OnItsSide(Normalize(free - now[bone].place), away) * Length(arm);
         tip.velocity += (held - free) / Step;
         tip.place = held;
         now[bone].turn = Normalize(FromTo(goal - now[bone].place, held - now[bone].place) * now[bone].turn);
