@@ -63,15 +63,21 @@ void FloatingText::Show(Frame& frame) const {
 void FloatingText::ShowStars(Frame& frame, const WorldText& shown) const {
     const Camera* camera = Camera::Main();
     if (!camera) return;
+    const Transform& eye = camera->transform;
     for (const Star& star : stars) {
         const Vec2 way = star.middle * shown.size;
         Particle particle;
-        particle.position = shown.position + camera->transform.Right() * way.x + camera->transform.Up() * way.y;
-        particle.size = star.size * shown.size / 2;
+        particle.position = shown.position + eye.Right() * way.x + eye.Up() * way.y;
+        particle.size = star.size * shown.size * 0.6f;
         particle.color = gradient.bottom;
         particle.color.a = shown.top.a;
         particle.shape = Particle::Shape::Star;
         particle.layer = shown.layer;
+        Particle edge = particle;
+        edge.position += eye.Forward() * 0.05f;
+        edge.size *= 1.4f;
+        edge.color = shown.edge;
+        frame.particles.push_back(edge);
         frame.particles.push_back(particle);
     }
 }

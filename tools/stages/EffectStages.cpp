@@ -57,7 +57,7 @@ public:
     void OnStart() override { StartRoutine(March()); }
 
 private:
-    WorldLabel& title = Write("", {0, 0, -3.4f}, 0.6f);
+    WorldLabel& title = Write("", {0, 0, -3.4f}, 0.4f);
 
     Routine March() {
         auto& effects = *EffectPoolingManager::Instance();
@@ -113,6 +113,32 @@ private:
     }
 };
 
+/// Shows every kind of text at once, over and over.
+class Writer : public Component {
+public:
+    void OnStart() override { StartRoutine(Repeat()); }
+
+private:
+    Routine Repeat() {
+        auto& texts = *FloatingTextPoolingManger::Instance();
+        for (;;) {
+            for (DamageType type : MembersOf<DamageType>) {
+                const float column = float(type) * 1.6f - 5.2f;
+                texts.SpawnFloatingTextAtPosition({column, 2, 2.5f}, 24.0f, type);
+                texts.SpawnFloatingTextAtPosition({column + 0.7f, 2, 1.8f}, 1250, type);
+            }
+            texts.SpawnCriticalFloatingText({6.4f, 2, 0.6f}, 96, DamageType::CriticalDMG);
+            for (StringStatusColor color : MembersOf<StringStatusColor>) {
+                const Vec3 place(float(int(color) % 4) * 2.9f - 5.2f, 2, int(color) < 4 ? 0.4f : -1.0f);
+                const std::string name(NameOf(color));
+                texts.SpawnStatusFloatingString(place, name.substr(0, name.find('_')), color);
+            }
+            texts.SpawnSpecialStatusEvent({0, 2, -2.6f}, "Level Up!");
+            co_await Seconds(2 * Turn);
+        }
+    }
+};
+
 void Film(float distance) {
     Camera::CreateMain();
     VirtualCamera& camera = Object::Create("camera").Add<VirtualCamera>();
@@ -147,6 +173,8 @@ void Compare(const std::string& word) {
         object.SetActive(true);
         Write(std::string(NameOf(chosen[size_t(i)]).substr(0, 18)), place - Vec3(0, 0, 1.9f));
     }
+    Visuals::Air().fogStart = 100;
+    Visuals::Air().fogEnd = 200;
     Film(std::max(float(columns) * Width * 0.95f, float(rows) * Depth * 1.6f));
 }
 }  // namespace
@@ -160,4 +188,14 @@ STAGE(effects, "every effect, text and shake in turn; say a part of their names 
     Object& parade = Object::Create("parade");
     parade.Add<Parade>();
     parade.SetActive(true);
+}
+
+STAGE(texts, "all numbers and words that float up from the fight, over a crowd") {
+    LayFloor();
+    AddManagers();
+    Film(16.6f);
+    for (int i = 0; i < 40; i++) Put("walker", {float(i % 10) * 1.4f - 6.3f, 0, float(i / 10) * 1.7f - 2.8f});
+    Object& writer = Object::Create("writer");
+    writer.Add<Writer>();
+    writer.SetActive(true);
 }
