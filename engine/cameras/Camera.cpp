@@ -14,8 +14,10 @@ PerScene<std::vector<Camera*>> cameras;
 Camera* Camera::Main() {
     Camera* camera = mainCamera.Get();
     if (camera && camera->object.IsActive()) return camera;
-    const Object* object = Scene::Current()->FindByTag("MainCamera");
-    mainCamera = object ? object->Get<Camera>() : nullptr;
+    // Among cameras only: a scene without one is asked in every frame, and may hold thousands of objects.
+    const auto isMain = [](const Camera* one) { return one->object.tag == "MainCamera"; };
+    const auto found = std::ranges::find_if(cameras.Get(), isMain);
+    mainCamera = found != cameras.Get().end() ? *found : nullptr;
     return mainCamera.Get();
 }
 

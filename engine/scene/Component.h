@@ -3,6 +3,7 @@
 #include <string_view>
 #include <typeinfo>
 
+#include "engine/scene/ComponentStore.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Routine.h"
@@ -23,6 +24,7 @@ struct ComponentKind {
     std::string name;
     bool starts;
     bool takesPart[PassCount];
+    mutable ComponentStore store{};
 
     template <class T>
     static const ComponentKind& Of();
@@ -40,6 +42,8 @@ public:
 
     Component();
     ~Component() override;
+    static void* operator new(size_t size) { return Birth::current->kind.store.Take(size); }
+    static void operator delete(void* place, size_t size) { ComponentStore::GiveBack(place, size); }
 
     virtual void OnCreate() {}  // once, at the object's first activation
     virtual void OnEnable() {}
