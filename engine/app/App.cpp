@@ -63,27 +63,32 @@ private:
     std::string recorded;
 };
 
-void Append(Renderer::Image& strip, const Renderer::Image& next) {
-    Renderer::Image joined{strip.width + next.width, next.height, {}};
-    for (int row = 0; row < next.height; row++) {
-        for (const Renderer::Image* part : {&std::as_const(strip), &next}) {
-            const auto begin = part->pixels.begin() + row * part->width * 4;
-            joined.pixels.insert(joined.pixels.end(), begin, begin + part->width * 4);
+/// Pictures of one size, side by side with a gap between them.
+Renderer::Image Join(const std::vector<Renderer::Image>& pictures) {
+    constexpr int Gap = 4;
+    const int width = pictures.front().width, height = pictures.front().height;
+    Renderer::Image strip{(width + Gap) * int(pictures.size()) - Gap, height, {}};
+    const std::vector<uint8_t> gap(Gap * 4);
+    for (int row = 0; row < height; row++) {
+        for (const Renderer::Image& picture : pictures) {
+            if (&picture != &pictures.front()) strip.pixels.insert(strip.pixels.end(), gap.begin(), gap.end());
+            const uint8_t* from = &picture.pixels[size_t(row) * size_t(width) * 4];
+            strip.pixels.insert(strip.pixels.end(), from, from + width * 4);
         }
     }
-    strip = std::move(joined);
+    return strip;
 }
 
 bool PlayIntoPicture(Show& show, const Options& options) {
     const int frames = std::max(1, int(std::lround((options.seconds > 0 ? options.seconds : 1) / World::FrameLength)));
     Picture picture(nullptr, Quality::Best);
-    Renderer::Image strip;
+    std::vector<Renderer::Image> pictures;
     for (int part = 1, frame = 0; part <= options.strip; part++) {
         for (; frame < frames * part / options.strip; frame++) show.Step(World::FrameLength);
         picture.Show();
-        Append(strip, picture.Read());
+        pictures.push_back(picture.Read());
     }
-    return Renderer::WritePng(strip, options.shot);
+    return Renderer::WritePng(Join(pictures), options.shot);
 }
 
 void PlayInWindow(Show& show, Window& window, const Options& options) {

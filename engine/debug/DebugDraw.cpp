@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/debug/StrokeFont.h"
+#include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
 
 namespace {
@@ -22,11 +23,11 @@ struct Sheet {
     std::vector<DebugLine> lines;
     std::vector<Label> labels;
 };
-Sheet ofFrame, ofStep;
+PerScene<Sheet> ofFrame, ofStep;
 bool isOn = false;
 
 Sheet& Current() {
-    Sheet& sheet = Time::InStep() ? ofStep : ofFrame;
+    Sheet& sheet = Time::InStep() ? ofStep.Get() : ofFrame.Get();
     const double moment = Time::InStep() ? Time::Now() : Time::Frame();
     if (sheet.moment != moment) {
         sheet.moment = moment;
@@ -116,7 +117,8 @@ std::vector<DebugLine> DebugDraw::Lines(const Quat& camera) {
         for (const Label& label : sheet.labels) WriteLabel(label, camera, lines);
     };
     // Not every frame has a physics step: what one drew stays until the next is due.
-    if (ofStep.moment >= 0 && ofStep.moment + Time::StepLength > Time::Now()) add(ofStep);
-    if (ofFrame.moment == Time::Frame()) add(ofFrame);
+    const double lastStep = ofStep.Get().moment;
+    if (lastStep >= 0 && lastStep + Time::StepLength > Time::Now()) add(ofStep);
+    if (ofFrame.Get().moment == Time::Frame()) add(ofFrame);
     return lines;
 }

@@ -1,0 +1,106 @@
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include "engine/app/App.h"
+#include "engine/core/Random.h"
+#include "engine/debug/DebugDraw.h"
+#include "tests/LogWatch.h"
+#include "tests/TestFolder.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+/// Jumps to a new place by chance in each frame, and shows it.
+class Hopper : public Component {
+public:
+    void OnUpdate() override {
+        transform.SetPosition(Random::Game().InsideSphere(3));
+        DebugDraw::Sphere(transform.Position(), 0.5f);
+    }
+};
+
+void Fill(World&) {
+    Object& object = Object::Create("hopper");
+    object.Add<Hopper>();
+    object.SetActive(true);
+}
+
+std::optional<Options> Parse(std::vector<std::string> words, int& exitCode) {
+    std::vector<char*> pointers;
+    for (std::string& word : words) pointers.push_back(word.data());
+    return Options::Parse("./play", int(pointers.size()), pointers.data(), exitCode);
+}
+}  // namespace
+
+TEST(App, TheSameSeedGivesTheSamePictures) {
+    TestFolder folder;
+    const auto play = [&](uint64_t seed) {
+        const std::string shot = folder / "shot.png";
+        const Options options{
+            .width = 160, .height = 90, .seconds = 0.5f, .seed = seed, .shot = shot, .strip = 3, .debug = true};
+        EXPECT_EQ(App::Run(options, Fill), 0);
+        return Files::Read(shot).value_or("");
+    };
+    const std::string first = play(1);
+    EXPECT_GT(first.size(), 1000u);
+    EXPECT_EQ(first, play(1));
+    EXPECT_NE(first, play(2));
+}
+
+TEST(App, SaysSoWhereThereIsNoDisplay) {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) unsetenv(name);
+    testing::internal::CaptureStderr();
+    EXPECT_NE(App::Run({.program = "./play"}, Fill), 0);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("./play --seconds 5 --shot"), std::string::npos);
+}
+
+TEST(Options, AreReadOrRefused) {
+    int exitCode = 0;
+    const auto options = Parse({"play", "fast", "--size", "1080x1920", "--seconds", "2.5"}, exitCode);
+    ASSERT_TRUE(options);
+    EXPECT_EQ(options->words, std::vector<std::string>{"fast"});
+    EXPECT_EQ(options->height, 1920);
+    EXPECT_EQ(options->seconds, 2.5f);
+    for (const char* wrong : {"--size=3", "--size 0x5", "--size 99999x5", "--seconds -1", "--seconds nan", "--seed x",
+                              "--strip 0", "--shot", "--fast"}) {
+        const std::string_view line = wrong;
+        std::vector<std::string> words{"play", std::string(line.substr(0, line.find(' ')))};
+        if (line.find(' ') != line.npos) words.emplace_back(line.substr(line.find(' ') + 1));
+        EXPECT_FALSE(Parse(words, exitCode)) << wrong;
+        EXPECT_NE(exitCode, 0);
+    }
+}
+
+TEST(DebugDraw, KeepsWhatAPhysicsStepDrewUntilTheNext) {
+    struct Drawer : Component {
+        void OnPhysicsStep() override { DebugDraw::Line(Zero, Up); }
+    };
+    World world;
+    Object& object = Object::Create("drawer");
+    object.Add<Drawer>();
+    object.SetActive(true);
+    DebugDraw::SetOn(false);
+    world.Simulate(1);
+    EXPECT_TRUE(DebugDraw::Lines(NoTurn).empty());
+    DebugDraw::SetOn(true);
+    world.Simulate(0.1f);
+    for (int frame = 0; frame < 12; frame++) {
+        world.Frame();
+        EXPECT_EQ(DebugDraw::Lines(NoTurn).size(), 1u);
+    }
+    DebugDraw::SetOn(false);
+}
+
+/// Every stage runs for a while without an error.
+class Stages : public testing::TestWithParam<const Stage*> {};
+
+TEST_P(Stages, Run) {
+    LogWatch log;
+    World world;
+    GetParam()->fill(world, {});
+    world.Simulate(2);
+    EXPECT_EQ(log.errors, std::vector<std::string>{});
+    DebugDraw::SetOn(false);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Stages, testing::ValuesIn(Stage::All().begin(), Stage::All().end()),
+                         [](const auto& stage) { return std::string(stage.param->name); });
