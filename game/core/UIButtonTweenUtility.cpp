@@ -1,6 +1,8 @@
 #include "game/core/UIButtonTweenUtility.h"
 
 #include "engine/core/Text.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Label.h"
 #include "engine/tween/Tween.h"
 
 namespace {
@@ -10,8 +12,8 @@ void Calm(Object& object) {
     object.transform.SetLocalScale(1);
 }
 
-Tween Stretch(Object& object, float x, float y, float seconds) {
-    return Tween::Scale(object.transform, {x, y, 1}, seconds);
+Tween Stretch(Button& button, float x, float y, float seconds) {
+    return Tween::Scale(button.transform, {x, y, 1}, seconds);
 }
 
 void Punch(Object& object) {
@@ -19,8 +21,9 @@ void Punch(Object& object) {
 }
 }  // namespace
 
-void UIButtonTweenUtility::PlayScaleOnClick(Object& button) {
-    Calm(button);
+void UIButtonTweenUtility::PlayScaleOnClick(Button& button) {
+    if (!button.Get<Area>()) return;
+    Calm(button.object);
     Tween::Sequence()
         .Append(Stretch(button, 0.85f, 0.85f, 0.08f))
         .Append(Stretch(button, 1.12f, 1.12f, 0.15f).SetEase(Ease::OutBack, 1.5f))
@@ -28,8 +31,9 @@ void UIButtonTweenUtility::PlayScaleOnClick(Object& button) {
         .SetUnscaled();
 }
 
-void UIButtonTweenUtility::PlaySquashAndStretchOnClick(Object& button) {
-    Calm(button);
+void UIButtonTweenUtility::PlaySquashAndStretchOnClick(Button& button) {
+    if (!button.Get<Area>()) return;
+    Calm(button.object);
     Tween::Sequence()
         .Append(Stretch(button, 1.1f, 0.85f, 0.1f))
         .Append(Stretch(button, 0.9f, 1.15f, 0.15f))
@@ -37,11 +41,12 @@ void UIButtonTweenUtility::PlaySquashAndStretchOnClick(Object& button) {
         .SetUnscaled();
 }
 
-void UIButtonTweenUtility::AnimateNumberText(Component& label, std::string& text, int newValue, float duration) {
-    const int start = ParseWhole(text).value_or(newValue);
-    const auto show = [&text](int number) { text = Text(number); };
+void UIButtonTweenUtility::AnimateNumberText(Label* txt, int newValue, float duration) {
+    if (!txt) return;
+    Tween::KillAll(*txt);
+    Calm(txt->object);
+    const int start = ParseWhole(txt->GetText()).value_or(newValue);
+    const auto show = [txt](int number) { txt->SetText(Text(number)); };
     if (start == newValue) return show(newValue);
-    Tween::KillAll(label);
-    Calm(label.object);
-    Tween::Count(label, start, newValue, duration, show).SetUnscaled().OnComplete([&label] { Punch(label.object); });
+    Tween::Count(*txt, start, newValue, duration, show).SetUnscaled().OnComplete([txt] { Punch(txt->object); });
 }

@@ -1,13 +1,13 @@
 #pragma once
-#include <string>
 
-class Component;
-class Object;
+class Button;
+class Label;
 
 /// How buttons and numbers of the interface answer. They do so while the game is paused, too.
 namespace UIButtonTweenUtility {
-void PlayScaleOnClick(Object& button);
-void PlaySquashAndStretchOnClick(Object& button);
-/// Counts the number in a label's text up or down, then gives it a push.
-void AnimateNumberText(Component& label, std::string& text, int newValue, float duration);
+/// A button that has no place in the interface is left alone.
+void PlayScaleOnClick(Button& button);
+void PlaySquashAndStretchOnClick(Button& button);
+/// Counts the number in a text up or down, then gives it a push. A missing text is skipped.
+void AnimateNumberText(Label* txt, int newValue, float duration);
 }  // namespace UIButtonTweenUtility

@@ -2,56 +2,63 @@
 
 #include "engine/World.h"
 #include "engine/core/Text.h"
+#include "engine/interface/Widgets.h"
 #include "game/core/UIButtonTweenUtility.h"
 
 namespace {
-struct Label : Component {
-    std::string text;
-};
-
-struct PausedWorld {
+/// A price and a button to pay it, in a shop that stops the fight.
+struct Shop {
     World world;
-    Label& label = Object::Create("price").Add<Label>();
+    Object& screen = Canvas::Create("shop").object;
+    Button& buy = Widgets::Press(screen, "Buy");
+    Label& price = Widgets::Write(screen, "120");
 
-    PausedWorld() {
-        label.object.SetActive(true);
+    Shop() {
+        screen.SetActive(true);
         Time::OpenPause("shop");
     }
-    Vec3 Scale() const { return label.transform.LocalScale(); }
 };
 }  // namespace
 
 TEST(ButtonTween, APressedButtonDipsSwingsAndRests) {
-    PausedWorld shop;
-    UIButtonTweenUtility::PlayScaleOnClick(shop.label.object);
+    Shop shop;
+    const auto scale = [&] { return shop.buy.transform.LocalScale(); };
+    UIButtonTweenUtility::PlayScaleOnClick(shop.buy);
     shop.world.Simulate(0.08f);
-    EXPECT_NEAR(shop.Scale().x, 0.85f, 0.03f);
-    UIButtonTweenUtility::PlayScaleOnClick(shop.label.object);  // pressed again: it begins anew
-    EXPECT_EQ(shop.Scale(), One);
+    EXPECT_NEAR(scale().x, 0.85f, 0.03f);
+    UIButtonTweenUtility::PlayScaleOnClick(shop.buy);  // pressed again: it begins anew
+    EXPECT_EQ(scale(), One);
     shop.world.Simulate(0.23f);
-    EXPECT_NEAR(shop.Scale().x, 1.12f, 0.03f);
+    EXPECT_NEAR(scale().x, 1.12f, 0.03f);
     shop.world.Simulate(0.2f);
-    EXPECT_EQ(shop.Scale(), One);
+    EXPECT_EQ(scale(), One);
 }
 
 TEST(ButtonTween, ANumberCountsToItsNewValueAndGetsAPush) {
-    PausedWorld shop;
-    shop.label.text = "120";
-    UIButtonTweenUtility::AnimateNumberText(shop.label, shop.label.text, 200, 0.5f);
+    Shop shop;
+    UIButtonTweenUtility::AnimateNumberText(&shop.price, 200, 0.5f);
     shop.world.Simulate(0.25f);
-    const int halfway = *ParseWhole(shop.label.text);
+    const int halfway = ParseWhole(shop.price.GetText()).value_or(0);
     EXPECT_GT(halfway, 150);
     EXPECT_LT(halfway, 200);
     shop.world.Simulate(0.3f);
-    EXPECT_EQ(shop.label.text, "200");
-    EXPECT_GT(shop.Scale().x, 1);
+    EXPECT_EQ(shop.price.GetText(), "200");
+    EXPECT_GT(shop.price.transform.LocalScale().x, 1);
     shop.world.Simulate(0.3f);
-    EXPECT_EQ(shop.Scale(), One);
+    EXPECT_EQ(shop.price.transform.LocalScale(), One);
+}
+
+TEST(ButtonTween, ANumberThatIsTakenBackStaysWhereItWas) {
+    Shop shop;
+    UIButtonTweenUtility::AnimateNumberText(&shop.price, 200, 0.5f);
+    UIButtonTweenUtility::AnimateNumberText(&shop.price, 120, 0.5f);
+    shop.world.Simulate(1);
+    EXPECT_EQ(shop.price.GetText(), "120");
 }
 
 TEST(ButtonTween, ATextThatIsNoNumberIsReplacedAtOnce) {
-    PausedWorld shop;
-    shop.label.text = "FREE";
-    UIButtonTweenUtility::AnimateNumberText(shop.label, shop.label.text, 30, 0.5f);
-    EXPECT_EQ(shop.label.text, "30");
+    Shop shop;
+    shop.price.SetText("FREE");
+    UIButtonTweenUtility::AnimateNumberText(&shop.price, 30, 0.5f);
+    EXPECT_EQ(shop.price.GetText(), "30");
 }
