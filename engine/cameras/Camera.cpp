@@ -65,18 +65,19 @@ Vec3 Camera::WorldToScreen(const Vec3& point) const {
     const Vec3 seen = WorldToView(point);
     const Vec2 size = Screen::Size();
     const Vec4& part = view.viewport;
-    return {(part.x + seen.x * part.z) * size.x, (part.y + seen.y * part.w) * size.y, seen.z};
+    return {(part.x + seen.x * (part.z - part.x)) * size.x, (part.y + seen.y * (part.w - part.y)) * size.y, seen.z};
 }
 
 Ray Camera::ScreenToRay(const Vec2& pixel) const {
     const Vec2 share = pixel / Screen::Size();
     const Vec4& part = view.viewport;
-    return ViewToRay({(share.x - part.x) / part.z, (share.y - part.y) / part.w});
+    return ViewToRay({(share.x - part.x) / (part.z - part.x), (share.y - part.y) / (part.w - part.y)});
 }
 
 float Camera::Aspect() const {
     const float picture = view.target ? float(view.target->width) / float(view.target->height) : Screen::Aspect();
-    return picture * view.viewport.z / view.viewport.w;
+    const Vec4& part = view.viewport;
+    return picture * (part.z - part.x) / (part.w - part.y);
 }
 
 CameraView Camera::CurrentView() const {
