@@ -3,47 +3,19 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/VirtualCamera.h"
-#include "engine/core/Random.h"
 #include "engine/core/Text.h"
-#include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/ParticleSystem.h"
-#include "engine/visuals/Shapes.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/FloatingTextPoolingManger.h"
 #include "game/core/MiniPoolableObject.h"
 #include "game/core/ScreenShakeController.h"
+#include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
+
+using namespace Scenery;
 
 namespace {
 constexpr float Turn = 1.2f;  // seconds for whatever ends when its user says so
-
-ModelRenderer& Put(const std::string& model, const Vec3& place, float yaw = 180) {
-    Object& object = Object::Create(model);
-    ModelRenderer& renderer = object.Add<ModelRenderer>(model);
-    object.transform.SetPose(place, Euler(0, yaw, 0));
-    object.SetActive(true);
-    return renderer;
-}
-
-void LayFloor() {
-    constexpr const char* Slabs[] = {"slab", "slab2", "slab3", "slab4", "slab5"};
-    Random chance(7);
-    for (int row = -14; row <= 14; row++) {
-        for (int column = -18; column <= 18; column++) {
-            const Vec3 place(float(column * 2 + (row & 1)), 0, float(row * 2));
-            Put(Slabs[chance.Index(5)], place, 90 * float(chance.Index(4))).isGround = true;
-        }
-    }
-}
-
-WorldLabel& Write(const std::string& words, const Vec3& place, float size = 0.34f) {
-    WorldLabel& label = Object::Create("name").Add<WorldLabel>();
-    label.SetText(words);
-    label.text.size = size;
-    label.transform.SetPosition(place);
-    label.object.SetActive(true);
-    return label;
-}
 
 /// Where an effect belongs: those that leave something on the ground begin there, others on a body.
 Vec3 PlaceOf(EffectPool effect) {
@@ -183,7 +155,7 @@ STAGE(effects, "every effect, text and shake in turn; say a part of their names 
     LayFloor();
     AddManagers();
     if (!words.empty()) return Compare(words[0]);
-    Put("walker", {-1.6f, 0, 0.6f});
+    Put("walker", {-1.6f, 0, 0.6f}, 180);
     Film(13);
     Object& parade = Object::Create("parade");
     parade.Add<Parade>();

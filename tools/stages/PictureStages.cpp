@@ -6,46 +6,18 @@
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "engine/interface/Widgets.h"
-#include "engine/visuals/ModelRenderer.h"
-#include "engine/visuals/Shapes.h"
+#include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
-namespace {
-ModelRenderer& Put(const std::string& model, const Vec3& place, float yaw = 0, float size = 1) {
-    Object& object = Object::Create(model);
-    ModelRenderer& renderer = object.Add<ModelRenderer>(model);
-    if (!renderer.model->clips.empty()) object.Add<Animator>(model);
-    object.transform.SetPose(place, Euler(0, yaw, 0));
-    object.transform.SetLocalScale(size);
-    object.SetActive(true);
-    return renderer;
-}
+using namespace Scenery;
 
+namespace {
 void LookAt(const Vec3& middle, float distance) {
     Camera& camera = Camera::CreateMain();
     constexpr float Steepness = 57;
     const Quat turn = Euler(Steepness, 0, 0);
     camera.transform.SetPose(middle - turn * Forward * distance, turn);
     Visuals::Air().heart = middle;
-}
-
-/// Rows of slabs over dark earth, wide enough for any window.
-void LayFloor() {
-    constexpr const char* Slabs[] = {"slab", "slab2", "slab3", "slab4", "slab5"};
-    constexpr int Rows = 8, Columns = 11;
-    ModelRenderer& earth = Put("slab", {0, -4, 0}, 0, 25);
-    earth.isGround = true;
-    earth.look.color = Hex("#6d5040");
-    Random chance(7);
-    for (int row = -Rows; row <= Rows; row++) {
-        for (int column = -Columns; column <= Columns; column++) {
-            const Vec3 place(float(column * 2 + (row & 1)), chance.Range(-0.03f, 0.02f), float(row * 2));
-            ModelRenderer& slab = Put(Slabs[chance.Index(5)], place, 90 * float(chance.Index(4)));
-            slab.isGround = true;
-            const float shade = chance.Range(0.93f, 1.05f);
-            slab.look.color = {shade, shade, shade, 1};
-        }
-    }
 }
 
 void LayArena() {
@@ -61,14 +33,6 @@ void LayArena() {
     Lamp& lamp = Object::Create("light").Add<Lamp>();
     lamp.transform.SetPosition({-5.5f, 2, -3.7f});
     lamp.object.SetActive(true);
-}
-
-void Name(const std::string& words, const Vec3& place) {
-    WorldLabel& label = Object::Create(words).Add<WorldLabel>();
-    label.SetText(words);
-    label.text.size = 0.32f;
-    label.transform.SetPosition(place);
-    label.object.SetActive(true);
 }
 
 void AddHud(int enemies) {
@@ -123,7 +87,7 @@ STAGE(marks, "all that can lie on the ground: danger, help and stains") {
         if (mark.shape == GroundMark::Shape::Sector) mark.size = {2.2f, 0};
         marker.transform.SetPosition(grows ? place - Vec3(0, 0, 1.2f) : place);
         marker.object.SetActive(true);
-        Name(Names[i], place - Vec3(0, 0, 1.7f));
+        Write(Names[i], place - Vec3(0, 0, 1.7f));
     }
     Put("walker", {-6.4f, 0, 2.2f}, 180);
 }
@@ -135,7 +99,7 @@ STAGE(looks, "one figure, its flashes, enchantments and outlines") {
     auto next = [&](const char* name) -> ModelRenderer& {
         const Vec3 at(float(place % 6) * 1.9f - 4.75f, 0, place < 6 ? 1.9f : -1.2f);
         place++;
-        Name(name, at - Vec3(0, 0, 1));
+        Write(name, at - Vec3(0, 0, 1));
         return Put("walker", at, 180);
     };
     next("plain");
