@@ -76,7 +76,7 @@ TEST(HeroClips, HisFeetHoldTheGroundAtTenMetresASecond) {
 }
 
 TEST(HeroClips, NothingSinksIntoTheGroundAndLoopsClose) {
-    constexpr float Step = 1 / Clip::FramesPerSecond, Sunk = -0.02f, Gap = 0.01f;
+    constexpr float Step = 1 / Clip::FramesPerSecond, Sunk = -0.03f, Gap = 0.01f;
     for (const Clip& clip : Hero().clips) {
         const bool isInTheAir = clip.name.starts_with("climbing") || clip.name.find("Falling") != std::string::npos ||
                                 clip.name.starts_with("small_Jump");

@@ -303,6 +303,6 @@ Clip BakeClip(const RecipeValue& recipe, const Figure& figure, const ModelLevel&
         }
         clip.poses[first].scale = poser.Squash(time);
     }
-    SwingLooseBones(figure, recipe.Number("speed"), clip);
+    SwingLooseBones(figure, recipe.Number("speed"), recipe.Flag("floats"), clip);
     return clip;
 }

@@ -10,8 +10,13 @@ constexpr float Settling = 3;  // seconds before the first frame: time for a loo
 
 class Swing {
 public:
-    Swing(const Figure& figure, float speed, const Clip& clip)
-        : figure(figure), clip(clip), speed(speed), tips(figure.bones.size()), now(figure.bones.size()) {}
+    Swing(const Figure& figure, float speed, bool floats, const Clip& clip)
+        : figure(figure),
+          clip(clip),
+          speed(speed),
+          floats(floats),
+          tips(figure.bones.size()),
+          now(figure.bones.size()) {}
 
     /// Moves on to a time, which may lie before the clip; gives the bones' turns relative to their parents.
     const std::vector<BonePose>& MoveTo(float time, bool first) {
@@ -40,6 +45,7 @@ private:
     const Figure& figure;
     const Clip& clip;
     float speed;
+    bool floats;
     std::vector<Tip> tips;
     std::vector<Joint> now;
     std::vector<BonePose> poses;
@@ -61,6 +67,13 @@ private:
         return side < Closest ? Normalize(way + away * (Closest - side)) : way;
     }
 
+    /// What hangs from a height, in its own lengths, ends up lying on the ground.
+    static Vec3 AboveGround(const Vec3& way, float height) {
+        if (height < 0 || way.y >= -height) return way;
+        const Vec3 aside = Normalize(Flat(way));
+        return aside * std::sqrt(1 - height * height) - Up * height;
+    }
+
     void Hang(size_t bone, bool first) {
         const Looseness& loose = *figure.bones[bone].loose;
         const Vec3 arm = figure.bones[bone].tail - figure.bones[bone].joint;
@@ -71,7 +84,9 @@ private:
         tip.velocity += ((goal - tip.place) * loose.stiffness - tip.velocity * loose.damping + wind) * Step;
         const Vec3 free = tip.place + tip.velocity * Step;
         const Vec3 away = now[figure.bones[bone].parent].turn * Normalize(arm);
-        const Vec3 held = now[bone].place + OnItsSide(Normalize(free - now[bone].place), away) * Length(arm);
+        Vec3 way = OnItsSide(Normalize(free - now[bone].place), away);
+        if (!floats) way = AboveGround(way, now[bone].place.y / Length(arm));
+        const Vec3 held = now[bone].place + way * Length(arm);
         tip.velocity += (held - free) / Step;
         tip.place = held;
         now[bone].turn = Normalize(FromTo(goal - now[bone].place, held - now[bone].place) * now[bone].turn);
@@ -80,13 +95,13 @@ private:
 };
 }  // namespace
 
-void SwingLooseBones(const Figure& figure, float speed, Clip& clip) {
+void SwingLooseBones(const Figure& figure, float speed, bool floats, Clip& clip) {
     const size_t count = figure.bones.size();
     const bool anyLoose =
         std::ranges::any_of(figure.bones, [](const FigureBone& bone) { return bone.loose.has_value(); });
     if (!anyLoose) return;
     const Clip stiff = clip;
-    Swing swing(figure, speed, stiff);
+    Swing swing(figure, speed, floats, stiff);
     const int before = int(Settling / Step);
     for (int step = -before; step <= (clip.frames - 1) * StepsPerFrame; step++) {
         const std::vector<BonePose>& poses = swing.MoveTo(float(step) * Step, step == -before);
