@@ -112,7 +112,7 @@ STAGE(lineup, "all figures side by side, and below them as the game sees them; w
     }
     const Vec3 middle(0, 0.7f, float(rows - 1) * RowDepth / 2);
     Visuals::Air().fogStart = Visuals::Air().fogEnd;  // the cameras stand far back, so that nobody is seen aslant
-    const float halfWidth = float(columns) * Apart / 2;
+    const float halfWidth = float(columns) * Apart / 2 + 0.3f;
     for (const bool isNear : {true, false}) {
         Camera& camera = isNear ? Film({0, 1 - NearPart, 1, 1}, middle, 16, 1, Lens)
                                 : Film({0, 0, 1, 1 - NearPart}, middle, GamePitch, 1, Lens);
