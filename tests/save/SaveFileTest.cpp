@@ -123,32 +123,32 @@ TEST(SaveFile, WhatCanStillBeReadIsUsedAndTheDamagedFileIsKept) {
 }
 
 TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {
-    TestFolder folder;
+    TestFolder folder(std::filesystem::temp_directory_path());  // on a disk, where writing takes its time
     Launch launch;
     launch.save = RichSave();
     launch.save.currentGold = 0;
     launch.component.Save();
     Random chance(7);
-    int stored = 0;
+    int stored = 0, halfWritten = 0;
     for (int kill = 0; kill < 300; kill++) {
         int saved[2];
         ASSERT_EQ(pipe(saved), 0);
         const pid_t player = fork();
         if (player == 0) {
-            // Tells what the file holds for certain: at first what it held before.
-            for (launch.save.currentGold = stored;; launch.component.Save()) {
+            for (launch.save.currentGold = stored + 1;; launch.save.currentGold++) {
+                launch.component.Save();
                 if (write(saved[1], &launch.save.currentGold, sizeof(int)) < 0) _exit(1);
-                launch.save.currentGold++;
             }
         }
         close(saved[1]);
         int told = 0;
-        ASSERT_EQ(read(saved[0], &told, sizeof told), ssize_t(sizeof told));
+        ASSERT_EQ(read(saved[0], &told, sizeof told), ssize_t(sizeof told)) << "one save is done, the next has begun";
         usleep(useconds_t(chance.Whole(0, 3000)));
         ::kill(player, SIGKILL);
         waitpid(player, nullptr, 0);
         while (read(saved[0], &told, sizeof told) > 0) continue;
         close(saved[0]);
+        halfWritten += Files::Exists(SaveAndLoad::FilePath() + ".new");
 
         const SaveReading reading = ReadSave(Files::Read(SaveAndLoad::FilePath()).value_or(""));
         ASSERT_TRUE(reading.isSave);
@@ -156,5 +156,5 @@ TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {
         ASSERT_LE(reading.save.currentGold, told + 1);
         stored = reading.save.currentGold;
     }
-    EXPECT_GT(stored, 100) << "the game must have had the time to save";
+    EXPECT_GT(halfWritten, 0) << "some kills must hit the writing itself";
 }
