@@ -81,7 +81,7 @@ Renderer::Image Join(const std::vector<Renderer::Image>& pictures) {
 
 bool PlayIntoPicture(Show& show, const Options& options) {
     const int frames = std::max(1, int(std::lround((options.seconds > 0 ? options.seconds : 1) / World::FrameLength)));
-    Picture picture(nullptr, Quality::Best);
+    Picture picture;
     std::vector<Renderer::Image> pictures;
     for (int part = 1, frame = 0; part <= options.strip; part++) {
         for (; frame < frames * part / options.strip; frame++) show.Step(World::FrameLength);
@@ -93,7 +93,7 @@ bool PlayIntoPicture(Show& show, const Options& options) {
 
 void PlayInWindow(Show& show, Window& window, const Options& options) {
     const bool isWritten = options.seconds > 0 || !options.input.empty() || !options.record.empty();
-    Picture picture(&window, -1);
+    Picture picture(&window, options.seed != 0);
     SoundDevice speakers;
     Pace pace;
     while (!window.WasClosed() && (options.seconds <= 0 || Time::Real() < options.seconds)) {
@@ -101,7 +101,10 @@ void PlayInWindow(Show& show, Window& window, const Options& options) {
         if (!window.HasFocus() && !isWritten) {
             show.world.scene.TellAll(&Component::OnApplicationPause);
             speakers.SetPaused(true);
-            while (!window.HasFocus() && !window.WasClosed()) window.Wait();
+            while (!window.HasFocus() && !window.WasClosed()) {
+                window.Wait();
+                picture.Show();  // the window may have been uncovered
+            }
             speakers.SetPaused(false);
             show.world.scene.TellAll(&Component::OnApplicationResume);
             pace.Restart();

@@ -32,10 +32,10 @@ void Fill(Frame& frame) {
 }
 }  // namespace
 
-Picture::Picture(Window* window, int quality) : window(window) {
+Picture::Picture(Window* window, bool isRepeatable) : window(window), holdsQuality(window && isRepeatable) {
     const int width = int(Screen::Size().x), height = int(Screen::Size().y);
     renderer = window ? Renderer::ForWindow(window->Handle()) : Renderer::OffScreen(width, height);
-    if (renderer) renderer->SetQuality(quality);
+    if (renderer && !window) renderer->SetQuality(Quality::Best);
     if (!renderer) DebugDraw::SetOn(true);
 }
 
@@ -43,6 +43,10 @@ void Picture::Show() {
     if (renderer) {
         Fill(renderer->Begin());
         renderer->Submit();
+        if (holdsQuality && renderer->LastCost().draws > 0) {
+            renderer->SetQuality(renderer->LastCost().quality);
+            holdsQuality = false;
+        }
         return;
     }
     Frame frame;

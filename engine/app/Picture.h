@@ -8,8 +8,9 @@ class Window;
 /// Shows the world as it is now: through the renderer or, where that can't draw, as lines that need only the CPU.
 class Picture {
 public:
-    /// Into a window, or off screen without one. Quality follows the machine's speed where it is -1.
-    Picture(Window* window, int quality);
+    /// Into a window, where quality follows the machine's speed unless pictures are to be repeatable; or off screen in
+    /// the best there is.
+    explicit Picture(Window* window = nullptr, bool isRepeatable = true);
 
     void Show();
     /// What was shown last.
@@ -18,5 +19,6 @@ public:
 private:
     Window* window;
     std::unique_ptr<Renderer> renderer;
+    bool holdsQuality;      // as soon as the renderer has chosen one
     Renderer::Image lines;  // without a renderer
 };

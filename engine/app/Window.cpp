@@ -110,7 +110,8 @@ void Window::Hear(const SDL_Event& event) {
 
 void Window::HearWindow(const SDL_Event& event) {
     switch (event.window.event) {
-        case SDL_WINDOWEVENT_SIZE_CHANGED: return Measure();
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            return Measure();
         case SDL_WINDOWEVENT_FOCUS_GAINED:
             focused = true;
             return;

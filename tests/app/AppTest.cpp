@@ -47,7 +47,8 @@ TEST(App, TheSameSeedGivesTheSamePictures) {
 }
 
 TEST(App, SaysSoWhereThereIsNoDisplay) {
-    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) unsetenv(name);
+    setenv("SDL_VIDEODRIVER", "x11", true);
+    unsetenv("DISPLAY");
     testing::internal::CaptureStderr();
     EXPECT_NE(App::Run({.program = "./play"}, Fill), 0);
     EXPECT_NE(testing::internal::GetCapturedStderr().find("./play --seconds 5 --shot"), std::string::npos);
