@@ -85,7 +85,8 @@ void PlayerController::ChangeListeners(Change change) {
 }
 
 void PlayerController::OnStart() {
-    StateMachine->Initialize(*idleState, 0.15f);
+    // A run that has begun already shows how he falls in.
+    if (!StateMachine->CurrentState) StateMachine->Initialize(*idleState, 0.15f);
 }
 
 // --- What happens in a run ---
