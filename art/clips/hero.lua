@@ -46,19 +46,19 @@ end
 
 -- Elbows out, fists pumping.
 run("run_A", { thigh = { .10, -1, .2 } }, {
-    { at = 0, hips = { 24, 14, 0 }, chest = { 6, -24, 0 }, head = { -42, 9, 0 },
+    { at = 0, hips = { 24, 14, 0 }, chest = { 6, -24, 0 }, head = { -34, 9, 0 },
       armR = { .80, -.40, -.50 }, forearmR = { .75, -.62, .25 }, handR = { .5, -.4, .8 },
       armL = { -.80, -.30, .55 }, forearmL = { -.25, .20, .95 }, handL = { -.1, .3, 1 } },
-    { at = .12, hips = { 29, 8, -4 }, head = { -48, 5, 2 } },
-    { at = .32, hips = { 21, -8, 0 }, head = { -38, -5, 0 } },
+    { at = .12, hips = { 29, 8, -4 }, head = { -39, 5, 2 } },
+    { at = .32, hips = { 21, -8, 0 }, head = { -31, -5, 0 } },
 })
 
 -- Arms thrown back like wings.
 run("run_B", { arm = { .78, -.10, -.62 }, forearm = { .70, .05, -.72 }, hand = { .7, .1, -.7 } }, {
-    { at = 0, hips = { 34, 10, 0 }, chest = { 10, -16, 0 }, head = { -56, 6, 0 },
+    { at = 0, hips = { 34, 10, 0 }, chest = { 10, -16, 0 }, head = { -46, 6, 0 },
       armR = { .80, .06, -.60 }, armL = { -.74, -.22, -.62 } },
-    { at = .12, hips = { 38, 6, -5 }, head = { -62, 3, 3 } },
-    { at = .32, hips = { 31, -6, 0 }, head = { -52, -3, 0 } },
+    { at = .12, hips = { 38, 6, -5 }, head = { -51, 3, 3 } },
+    { at = .32, hips = { 31, -6, 0 }, head = { -43, -3, 0 } },
 })
 
 -- Leaping along with his chest open.

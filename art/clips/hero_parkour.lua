@@ -7,26 +7,26 @@ local reachDown = { thigh = { .22, -.85, .50 }, shin = { .10, -1, .05 }, foot = 
 
 -- A wall is a hand's breadth ahead; hands and feet push it down past him, crosswise.
 local onWall = with(ready, {
-    thigh = { .35, -.6, .6 }, foot = { .10, .55, .85 }, arm = { .85, -.35, -.10 }, hand = { 0, .9, .45 },
+    thigh = { .55, -.6, .4 }, foot = { .30, .55, .80 }, arm = { .90, -.25, -.10 }, hand = { .15, .9, .40 },
 })
 clip("climbing_Run", { length = .8, rounds = 2, loops = true, mirrored = true, floats = true, speed = 1.5, base = onWall,
     events = { { .03, "ClimbStep" }, { .53, "ClimbStep" } }, keys = {
-    { at = 0,   gripR = { -.06, .74, .40 }, stepL = { .02, .82, .10 } },
-    { at = .42, gripR = { .02, .02, .40 }, stepL = { .02, .26, .10 }, ease = "linear" },
-    { at = .58, gripR = { .20, .10, .16 }, stepL = { -.04, .34, -.16 } },
-    { at = .84, gripR = { .06, .70, .22 }, stepL = { -.02, .84, -.10 } },
-    { at = 0,   move = { .05, .06, -.20 }, hips = { -6, 14, -9 }, chest = { 8, -20, 14 }, head = { -34, 8, -8 } },
-    { at = .25, move = { .02, .12, -.17 }, hips = { -2, 0, -3 }, chest = { 4, 0, 4 }, head = { -30, 0, 0 } },
+    { at = 0,   gripR = { .12, .70, .40 }, stepL = { -.16, .82, .10 } },
+    { at = .42, gripR = { .26, .02, .40 }, stepL = { -.12, .26, .10 }, ease = "linear" },
+    { at = .58, gripR = { .42, .10, .10 }, stepL = { -.22, .34, -.16 } },
+    { at = .84, gripR = { .28, .66, .20 }, stepL = { -.24, .84, -.10 } },
+    { at = 0,   move = { .08, .06, -.22 }, hips = { 6, 16, -14 }, chest = { 10, -22, 22 }, head = { -16, 10, -14 } },
+    { at = .25, move = { .02, .12, -.18 }, hips = { 10, 0, -4 }, chest = { 6, 0, 6 }, head = { -12, 0, 0 } },
 } })
 
 -- Slaps onto the wall with all fours and gathers for the first pull.
 clip("climbing_Enter", { length = .22, floats = true, speed = 1, base = onWall, events = { { .3, "ClimbStep" } }, keys = {
-    { at = 0, move = { 0, .05, -.20 }, hips = { -14, 0, 0 }, chest = { -6, 0, 0 }, head = { -24, 0, 0 },
-      gripR = { .10, .55, .26 }, gripL = { -.10, .45, .26 }, stepR = { .04, .20, .06 }, stepL = { -.04, .45, .06 } },
-    { at = .35, move = { 0, -.08, -.12 }, hips = { 10, 4, 0 }, chest = { 12, 0, 0 }, head = { -40, 0, 0 }, squash = .93,
-      gripR = { .04, .60, .40 }, gripL = { -.06, .40, .40 }, stepR = { .04, .28, .10 }, stepL = { -.04, .62, .10 }, ease = "out" },
-    { at = 1, move = { .05, .08, -.20 }, hips = { -6, 14, -9 }, chest = { 8, -20, 14 }, head = { -34, 8, -8 }, squash = 1.03,
-      gripR = { -.06, .74, .40 }, gripL = { -.05, .10, .36 }, stepR = { .02, .34, .02 }, stepL = { -.02, .82, .10 } },
+    { at = 0, move = { 0, .05, -.20 }, hips = { -10, 0, 0 }, chest = { -6, 0, 0 }, head = { -10, 0, 0 },
+      gripR = { .28, .55, .26 }, gripL = { -.28, .45, .26 }, stepR = { .14, .20, .06 }, stepL = { -.14, .45, .06 } },
+    { at = .35, move = { 0, -.08, -.12 }, hips = { 14, 4, 0 }, chest = { 12, 0, 0 }, head = { -24, 0, 0 }, squash = .93,
+      gripR = { .24, .60, .40 }, gripL = { -.24, .40, .40 }, stepR = { .16, .28, .10 }, stepL = { -.16, .62, .10 }, ease = "out" },
+    { at = 1, move = { .08, .06, -.22 }, hips = { 6, 16, -14 }, chest = { 10, -22, 22 }, head = { -16, 10, -14 }, squash = 1.03,
+      gripR = { .12, .70, .40 }, gripL = { -.30, .06, .34 }, stepR = { .16, .34, .02 }, stepL = { -.16, .82, .10 } },
 } })
 
 -- Heaves himself over the edge.
