@@ -75,7 +75,7 @@ GLuint MakeClouds() {
     constexpr int Side = 128;
     std::vector<uint8_t> pixels(Side * Side);
     auto lump = [](int x, int y, int cells) {
-        uint32_t h = uint32_t((x % cells) * 374761393 + (y % cells) * 668265263 + cells * 97);
+        uint32_t h = uint32_t(x % cells) * 374761393u + uint32_t(y % cells) * 668265263u + uint32_t(cells) * 97u;
         h = (h ^ (h >> 13)) * 1274126177u;
         return float((h ^ (h >> 16)) & 0xFFFF) / 65535;
     };
