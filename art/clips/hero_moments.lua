@@ -109,11 +109,12 @@ clip("dead", { length = 1.6, base = ready, events = { { .44, "Land" }, { .56, "L
 } })
 
 -- Both are played over his chest, arms and head, whatever the legs do.
-clip("Hit", { length = .35, base = grounded, keys = {
+clip("Hit", { length = .4, base = grounded, keys = {
     { at = 0, chest = { 0, 8, 0 }, head = { -18, 6, 0 } },
-    { at = .22, chest = { -26, 22, 10 }, head = { 14, -26, -16 }, ease = "out",
+    { at = .18, chest = { -38, 22, 10 }, head = { -34, -22, -14 }, ease = "out",
       arm = { .80, .25, .45 }, forearm = { .35, .75, .55 }, hand = { .2, .9, .4 } },
-    { at = .5, chest = { 10, -4, -4 }, head = { -30, 10, 6 } },
+    { at = .38, chest = { -30, 16, 8 } },
+    { at = .68, chest = { 12, -4, -4 }, head = { -24, 10, 6 } },
     with(atEase, { at = 1, chest = { 0, 8, 0 }, head = { -18, 6, 0 } }),
 } })
 clip("Shoot", { length = .2, base = grounded, keys = {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/World.h"
+#include "engine/animation/Animator.h"
 #include "engine/animation/Skeleton.h"
 #include "engine/assets/ModelLibrary.h"
 
@@ -102,4 +104,20 @@ TEST(HeroClips, LandingsEndByHandingBackToIdle) {
         EXPECT_EQ(clip.events.back().number, landing.rotate180);
         EXPECT_FLOAT_EQ(clip.events.back().time, clip.length);
     }
+}
+
+TEST(HeroClips, AHitThrowsHisHeadBackWhileHisLegsRunOn) {
+    World world;
+    Animator& animator = Object::Create("hero").Add<Animator>("hero");
+    Animator& unhurt = Object::Create("twin").Add<Animator>("hero");
+    for (Animator* runner : {&animator, &unhurt}) {
+        runner->object.SetActive(true);
+        runner->Play("run_A");
+    }
+    animator.SetTrigger("Hit");
+    world.Simulate(0.1f);
+    EXPECT_LT(animator.PoseOf("head").position.z, unhurt.PoseOf("head").position.z - 0.1f);
+    EXPECT_LT(Distance(animator.PoseOf("footR").position, unhurt.PoseOf("footR").position), 0.001f);
+    world.Simulate(0.5f);
+    EXPECT_LT(Distance(animator.PoseOf("head").position, unhurt.PoseOf("head").position), 0.001f);
 }
