@@ -34,6 +34,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     // Only drivers that someone can see: left alone, it would choose one that draws into nothing.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // GLX ends the program where a driver is missing
     SDL_Window* window = nullptr;
     if (SDL_Init(SDL_INIT_VIDEO) == 0) {
         SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // it is played without one, too
