@@ -26,9 +26,9 @@ quietly() { # runs a command and shows what it said only if it fails
 install_missing() {
     command -v dpkg-query >/dev/null || { say "Not a Debian system: these packages are needed: ${packages[*]}"; return 0; }
     local installed missing=() as_root=()
-    installed=$(dpkg-query -W -f '${Package} ${db:Status-Status} \n' "${packages[@]}" 2>/dev/null || true)
+    installed=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' "${packages[@]}" 2>/dev/null || true)
     for package in "${packages[@]}"; do
-        grep -qF "$package installed " <<<"$installed" || missing+=("$package")
+        grep -qxF "$package installed" <<<"$installed" || missing+=("$package")
     done
     [ ${#missing[@]} -gt 0 ] || return 0
 
