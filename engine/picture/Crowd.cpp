@@ -8,6 +8,7 @@
 namespace {
 constexpr float HeroShare = 3;        // a figure posed bone by bone is one that the eye follows
 constexpr float GroundShare = 0.12f;  // flat slabs need few triangles
+constexpr float LargeGround = 10;     // metres from its middle
 constexpr float LowGround = 0.25f;    // half the height below which ground throws no shadow
 constexpr float MovingRoom = 1.35f;   // limbs reach out of the bounds at rest
 
@@ -24,11 +25,10 @@ bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
 
 enum KeyBits { Outlined = 1, Posed = 2, Enchanted = 4 };
 
-/// Things with the same key are one draw. Small ones come first: large ground then hides behind them at no cost.
-uint64_t Key(const DrawnModel* model, int level, int bits, float size) {
+/// Things with the same key are one draw. Large ground comes last and hides behind what lies on it at no cost.
+uint64_t Key(const DrawnModel* model, int level, int bits, bool large) {
     const uint64_t place = reinterpret_cast<uintptr_t>(model) >> 4;
-    return uint64_t(Clamp(size, 0, 1000)) << 54 | (place & ((1ull << 48) - 1)) << 6 | uint64_t(level & 7) << 3 |
-           uint64_t(bits);
+    return uint64_t(large) << 60 | place << 6 | uint64_t(level & 7) << 3 | uint64_t(bits);
 }
 
 bool IsEnchanted(const ::Look& look) {
@@ -93,7 +93,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
         const DrawnModel& model = models.Get(*figure.model);
         const float size = radius * view.pixelAngle / std::max(Distance(center, view.eye), 0.1f);
         const float share = flat ? GroundShare : figure.firstBone >= 0 ? HeroShare : 1;
-        entries.push_back({0, &figure, &model, size * share, figure.level});
+        entries.push_back({0, &figure, &model, size * share, radius, figure.level});
     }
     if (part == Part::Shadows) {
         for (Entry& entry : entries) entry.level = entry.model->ShadowLevel();
@@ -106,7 +106,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
         const bool outlined = entry.figure->outline == OutlineMode::Thin && part == Part::Figures;
         const int bits = (outlined ? Outlined : 0) | (entry.figure->firstBone >= 0 ? Posed : 0) |
                          (IsEnchanted(entry.figure->look) ? Enchanted : 0);
-        entry.key = Key(entry.model, entry.level, bits, Length(entry.figure->model->bounds.extents));
+        entry.key = Key(entry.model, entry.level, bits, entry.radius > LargeGround);
     }
     std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return a.key < b.key; });
     for (size_t i = 0; i < entries.size(); i++) {

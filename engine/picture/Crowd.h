@@ -52,6 +52,7 @@ private:
         const Figure* figure;
         const DrawnModel* model;
         float weight;  // share of the triangles
+        float radius;
         int level;
     };
 

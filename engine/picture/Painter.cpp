@@ -248,6 +248,7 @@ void Painter::PaintFigures(Crowd::Part part) {
     for (const Crowd::Batch& batch : crowd.Batches(part)) {
         std::string wanted = switches;
         if (batch.model->poses) wanted += bones;
+        if (part == Crowd::Part::Ground) wanted += "#define GROUND\n";
         if (batch.enchanted) wanted += "#define ENCHANTED\n";
         Program& program = shaders.Get("figure", "figure", wanted);
         program.Use();
@@ -493,6 +494,14 @@ void Painter::PaintGlow() {
         FillScreen();
     }
     glDisable(GL_BLEND);
+    constexpr float Share = 0.17f;
+    Program& pack = shaders.Get("screen", "pack");
+    pack.Use();
+    packedGlow.Make(glow[0].width, glow[0].height, GL_RGBA8, Target::Depth::None);
+    packedGlow.Bind();
+    pack.Texture("source", 0, glow[0].color);
+    pack.Set("texel", Share);
+    FillScreen();
 }
 
 void Painter::Develop(const CameraView& camera, const Canvas& canvas) {
@@ -512,11 +521,12 @@ void Painter::Develop(const CameraView& camera, const Canvas& canvas) {
     std::string wanted;
     if (quality.bloom) wanted += "#define BLOOM\n";
     if (!quality.outlineHulls) wanted += "#define EDGES\n";
+    if (camera.target ? quality.resolution <= 1 : quality.resolution == 1) wanted += "#define SAME_SIZE\n";
     Program& program = camera.silhouettes ? shaders.Get("screen", "copy") : shaders.Get("screen", "develop", wanted);
     program.Use();
     program.Texture("source", 0, view.color);
     program.Texture("_MainTex", 0, view.color);
-    program.Texture("bloom", 1, glow[0].color);
+    program.Texture("bloom", 1, packedGlow.color);
     program.Texture("depthMap", 2, view.depth);
     program.Set("depthRange", Vec2(camera.nearDistance, camera.farDistance));
     FillScreen();

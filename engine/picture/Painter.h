@@ -37,7 +37,7 @@ private:
     Sprites sprites;
     GlyphAtlas letters;
     Plates plates{letters};
-    Target shadowMap, view, glow[5], steps[2];
+    Target shadowMap, view, glow[5], packedGlow, steps[2];
     std::map<std::weak_ptr<const ::Texture>, std::unique_ptr<Target>, std::owner_less<>> renderTextures;
     std::map<std::weak_ptr<const ::Texture>, GLuint, std::owner_less<>> pictures;
     GLuint sceneBuffer = 0, cloudMap = 0, emptyArray = 0, markArray = 0, whitePicture = 0;

@@ -40,16 +40,15 @@ vec3 InSun(Clay clay, vec3 normal, vec3 toEye, float sunlight) {
     float warm = smoothstep(0.0, 0.35, lit) * (1.0 - smoothstep(0.35, 0.9, lit));
     vec3 deep = clay.color * clay.color / max(max(clay.color.r, max(clay.color.g, clay.color.b)), 0.02);
     vec3 light = (clay.color * lit + deep * warm * 0.22) * (0.3 + 0.7 * Folds(clay));
-    float mirror = max(dot(normal, normalize(sunFrom.xyz + toEye)), 0.0);
-    float wide = mirror * mirror, wider = wide * wide;
-    float shine = wide * wider * wider * wider * 0.10;
 #ifdef PIXEL_LIGHT
-    shine += pow(mirror, 90.0) * clay.gloss * 0.9;
+    float mirror = max(dot(normal, normalize(sunFrom.xyz + toEye)), 0.0);
+    float shine = pow(mirror, 14.0) * 0.10 + pow(mirror, 90.0) * clay.gloss * 0.9;
+    light += clay.gloss * shine * sunlight * clay.shade;
 #endif
-    return sun.rgb * (light + clay.gloss * shine * sunlight * clay.shade);
+    return sun.rgb * light;
 }
 
-float FogAt(vec3 place) {
-    float depth = clamp((distance(place, eye.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0);
-    return fog.w * (1.0 - exp(-4.0 * depth * sqrt(depth)));
+float FogAt(float away) {
+    float depth = clamp((away - fogRange.x) * fogRange.y, 0.0, 1.0);
+    return fog.w * depth * (2.0 - depth);
 }

@@ -18,26 +18,33 @@ vec3 Display(vec3 light) {
 }
 
 #ifdef EDGES
-// Where something stands well before what is next to it. Stored depth is linear across any flat face.
+float DepthAt(ivec2 at) {
+    return texelFetch(depthMap, at, 0).r;
+}
+
+// Where something stands well before what is beside it.
 float Edge() {
-    ivec2 at = clamp(ivec2(uv * screen.xy), ivec2(1), ivec2(screen.xy) - 2);
-    float here = texelFetch(depthMap, at, 0).r * 2.0;
-    float across = here - texelFetch(depthMap, at - ivec2(1, 0), 0).r - texelFetch(depthMap, at + ivec2(1, 0), 0).r;
-    float along = here - texelFetch(depthMap, at - ivec2(0, 1), 0).r - texelFetch(depthMap, at + ivec2(0, 1), 0).r;
-    float distance = depthRange.x * depthRange.y / (depthRange.y - here * 0.5 * (depthRange.y - depthRange.x));
-    float metres = distance * distance * (1.0 / depthRange.x - 1.0 / depthRange.y);
-    return smoothstep(0.10, 0.30, max(across, along) * metres);
+    ivec2 at = min(ivec2(uv * screen.xy), ivec2(screen.xy) - 2);
+    float here = DepthAt(at);
+    float step = max(abs(DepthAt(at + ivec2(1, 0)) - here), abs(DepthAt(at + ivec2(0, 1)) - here));
+    float distance = depthRange.x * depthRange.y / (depthRange.y - here * (depthRange.y - depthRange.x));
+    return smoothstep(0.12, 0.30, step * distance * distance * (1.0 / depthRange.x - 1.0 / depthRange.y));
 }
 #endif
 
 void main() {
+#ifdef SAME_SIZE
+    vec4 texel = texelFetch(source, ivec2(uv * screen.xy), 0);
+#else
     vec4 texel = texture(source, uv);
+#endif
     vec3 light = texel.rgb;
 #ifdef EDGES
     light *= 1.0 - 0.82 * Edge();
 #endif
 #ifdef BLOOM
-    light += texture(bloom, uv).rgb * 0.17;
+    vec3 spilled = texture(bloom, uv).rgb;
+    light += spilled * spilled;
 #endif
     vec2 off = uv - 0.5;
     float open = 1.0 - 0.5 * smoothstep(0.18, 0.62, dot(off, off) * 1.25);

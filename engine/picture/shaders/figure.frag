@@ -1,13 +1,12 @@
 #include "scene.glsl"
-#include "sunlight.glsl"
-in vec3 sunPlace;
 out vec4 color;
 
 #ifdef PIXEL_LIGHT
+#include "sunlight.glsl"
 #include "noise.glsl"
 #include "clay.glsl"
 #include "clouds.glsl"
-in vec3 place, normal, restPlace, ownLight;
+in vec3 sunPlace, place, normal, restPlace, ownLight;
 in vec4 clayColor, claySurface;
 
 // Thumbs leave fine dents in everything.
@@ -27,12 +26,19 @@ void main() {
     float bias = 0.0006 + 0.0016 * (1.0 - max(dot(n, sunFrom.xyz), 0.0));
     vec3 light = InShade(clay, n, toEye, clayColor.a > 0.5 ? 0.1 : 1.0) + ownLight + Lamps(clay, place, n) +
                  InSun(clay, n, toEye, Sunlight(sunPlace, bias) * CloudLight(sunPlace.xy));
-    color = vec4(mix(light, fog.rgb, FogAt(place)), 1);
+    color = vec4(mix(light, fog.rgb, FogAt(distance(place, eye.xyz))), 1);
 }
-#else
-in vec3 inShade, inSun;
+#elif defined(GROUND)
+#include "sunlight.glsl"
+in vec3 sunPlace, inShade, inSun;
 
 void main() {
     color = vec4(inShade + inSun * Sunlight(sunPlace, 0.002), 1);
+}
+#else
+in vec3 light;
+
+void main() {
+    color = vec4(light, 1);
 }
 #endif

@@ -13,12 +13,13 @@ layout(location = 11) in vec4 flash;      // light; alpha: how much it covers
 layout(location = 12) in vec4 glow;       // light; alpha: 1 fills the middle, 0 leaves only the edges
 layout(location = 13) in vec4 enchanted;  // gold, ice, shock, alpha: 1 for the ground
 
-out vec3 sunPlace;
 #ifdef PIXEL_LIGHT
-out vec3 place, normal, restPlace, ownLight;
+out vec3 sunPlace, place, normal, restPlace, ownLight;
 out vec4 clayColor, claySurface;
+#elif defined(GROUND)
+out vec3 sunPlace, inShade, inSun;
 #else
-out vec3 inShade, inSun;
+out vec3 light;  // shadows fall on the ground only: on small figures nobody misses them
 #endif
 
 #ifdef ENCHANTED
@@ -44,27 +45,34 @@ void Flash(inout Clay clay, inout vec3 light, vec3 normal, vec3 toEye) {
 void main() {
     vec3 at, facing;
     PlaceVertex(at, facing);
-    Clay clay = Clay(vertexColor.rgb * vertexColor.rgb * tint.rgb, vertexColor.a, vertexSurface.x, vertexSurface.y);
-    vec3 toEye = normalize(eye.xyz - at);
-    vec3 light = vec3(0);
-#ifdef ENCHANTED
-    Enchant(clay, light, facing);
-#endif
-    Flash(clay, light, facing, toEye);
     gl_Position = viewProjection * vec4(at, 1);
-    sunPlace = (toSun * vec4(at + facing * 0.02, 1)).xyz;
+    Clay clay = Clay(vertexColor.rgb * vertexColor.rgb * tint.rgb, vertexColor.a, vertexSurface.x, vertexSurface.y);
+    vec3 toEye = eye.xyz - at, shine = vec3(0);
+    float away = length(toEye);
+    toEye /= away;
+#ifdef ENCHANTED
+    Enchant(clay, shine, facing);
+#endif
+    Flash(clay, shine, facing, toEye);
+    vec3 fromSun = (toSun * vec4(at + facing * 0.02, 1)).xyz;
 #ifdef PIXEL_LIGHT
+    sunPlace = fromSun;
     place = at;
     normal = facing;
     restPlace = vertexPlace;
-    ownLight = light;
+    ownLight = shine;
     clayColor = vec4(clay.color, enchanted.a);
     claySurface = vec4(clay.shade, clay.glow, clay.gloss, 0);
 #else
-    float rimShare = enchanted.a > 0.5 ? 0.1 : 1.0;
-    light += InShade(clay, facing, toEye, rimShare) + Lamps(clay, at, facing);
-    float hidden = FogAt(at);
-    inShade = mix(light, fog.rgb, hidden);
-    inSun = InSun(clay, facing, toEye, 1.0) * ((1.0 - hidden) * CloudLight(sunPlace.xy));
+    float hidden = FogAt(away);
+    shine += Lamps(clay, at, facing);
+#ifdef GROUND
+    sunPlace = fromSun;
+    inShade = mix(shine + InShade(clay, facing, toEye, 0.1), fog.rgb, hidden);
+    inSun = InSun(clay, facing, toEye, 1.0) * ((1.0 - hidden) * CloudLight(fromSun.xy));
+#else
+    shine += InShade(clay, facing, toEye, 1.0) + InSun(clay, facing, toEye, 0.9 * CloudLight(fromSun.xy));
+    light = mix(shine, fog.rgb, hidden);
+#endif
 #endif
 }

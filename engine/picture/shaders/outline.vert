@@ -12,7 +12,7 @@ void main() {
     PlaceVertex(place, normal);
     place += normal * width * (lineColor.a > 0.0 ? 1.0 : 0.35 + 0.65 * vertexColor.a);
     vec3 clay = vertexColor.rgb * vertexColor.rgb * tint.rgb;
-    vec3 dark = mix(clay * clay * 0.10 + vec3(0.008, 0.005, 0.018), fog.rgb, FogAt(place) * 0.7);
+    vec3 dark = mix(clay * clay * 0.10 + vec3(0.008, 0.005, 0.018), fog.rgb, FogAt(distance(place, eye.xyz)) * 0.7);
     line = vec4(lineColor.a > 0.0 ? lineColor.rgb : dark, 1);
     gl_Position = viewProjection * vec4(place, 1);
 }
