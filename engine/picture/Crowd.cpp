@@ -49,10 +49,10 @@ Crowd::~Crowd() {
 
 void Crowd::Begin(const Frame& frame) {
     poseRows.assign(frame.figures.size(), 0);
-    size_t widest = 0;
+    mostBones = 0;
     int rows = 0;
     for (const Figure& figure : frame.figures)
-        if (figure.model && figure.firstBone >= 0) widest = std::max(widest, figure.model->bones.size());
+        if (figure.model && figure.firstBone >= 0) mostBones = std::max(mostBones, figure.model->bones.size());
     poseMatrices.clear();
     for (size_t i = 0; i < frame.figures.size(); i++) {
         const Figure& figure = frame.figures[i];
@@ -60,11 +60,11 @@ void Crowd::Begin(const Frame& frame) {
         const size_t end = std::min(size_t(figure.firstBone) + figure.model->bones.size(), frame.bones.size());
         for (size_t bone = size_t(figure.firstBone); bone < end; bone++) poseMatrices.emplace_back(frame.bones[bone]);
         poseRows[i] = rows++;
-        poseMatrices.resize(size_t(rows) * widest, MatrixRows(Mat4(1)));
+        poseMatrices.resize(size_t(rows) * mostBones, MatrixRows(Mat4(1)));
     }
     if (!rows) return;
     if (!framePoses) framePoses = MakePosePicture();
-    FillPosePicture(framePoses, poseMatrices, int(widest), rows);
+    FillPosePicture(framePoses, poseMatrices, int(mostBones), rows);
 }
 
 void Crowd::Look(const Frame& frame, const View& view) {
@@ -165,6 +165,11 @@ Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry, bool smoothC
     made.glow.a = look.centerGlow;
     made.enchanted = {look.gold, look.ice, look.shock, figure.ground ? 1 : 0};
     return made;
+}
+
+std::span<const MatrixRows> Crowd::PoseOf(const Batch& batch, int row) const {
+    if (!batch.posed) return batch.model->PoseAt(row);
+    return {poseMatrices.data() + size_t(row) * mostBones, mostBones};
 }
 
 void Crowd::Draw(const Batch& batch, Program& program) {

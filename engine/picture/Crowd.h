@@ -41,6 +41,9 @@ public:
     const std::vector<Batch>& Batches(Part part) const { return batches[int(part)]; }
     /// Figures with an outline of their own, by their place in Frame::figures; each is a batch.
     const std::vector<std::pair<const Figure*, Batch>>& Marked() const { return marked; }
+    const std::vector<Instance>& Instances() const { return instances; }
+    /// The bones of an instance in one row of its poses.
+    std::span<const MatrixRows> PoseOf(const Batch& batch, int row) const;
     void Draw(const Batch& batch, Program& program);
     /// Only the shape of a model, or a flat square of one metre; says how many triangles that took.
     int DrawPlain(const Model* model);
@@ -60,6 +63,7 @@ private:
     GLuint framePoses = 0, vertexArray = 0, plainArray = 0, square = 0;
     std::vector<int> poseRows;  // of each figure
     std::vector<MatrixRows> poseMatrices;
+    size_t mostBones = 0;  // in one row of them
     std::vector<Entry> entries;
     std::vector<Instance> instances;
     std::vector<Batch> batches[3];

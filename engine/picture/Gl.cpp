@@ -76,7 +76,8 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth)
     };
     glActiveTexture(GL_TEXTURE0);
     if (kind != Depth::Only) color = texture(format, GL_LINEAR);
-    if (kind == Depth::Own) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
+    if (kind == Depth::Own) depth = texture(GL_DEPTH_COMPONENT24, GL_NEAREST);
+    if (kind == Depth::WithStencil) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
     if (kind == Depth::Only) {
         depth = texture(GL_DEPTH_COMPONENT16, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
@@ -87,7 +88,7 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth)
         if (color) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, color, 0);
         if (depth && i == 0)
             glFramebufferTexture2D(GL_FRAMEBUFFER,
-                                   kind == Depth::Only ? GL_DEPTH_ATTACHMENT : GL_DEPTH_STENCIL_ATTACHMENT,
+                                   kind == Depth::WithStencil ? GL_DEPTH_STENCIL_ATTACHMENT : GL_DEPTH_ATTACHMENT,
                                    GL_TEXTURE_2D, depth, 0);
         if (kind == Depth::Only) break;
     }

@@ -40,7 +40,7 @@ private:
 /// Something to draw into, with an optional depth that shaders can read.
 class Target {
 public:
-    enum class Depth { None, Own, Only };
+    enum class Depth { None, Own, WithStencil, Only };
 
     int width = 0, height = 0;
     GLuint color = 0, depth = 0;

@@ -100,10 +100,11 @@ void DrawnModel::AddLevel(const ModelLevel& level) {
     vertices.reserve(level.vertices.size());
     for (const ModelVertex& vertex : level.vertices) vertices.push_back(Pack(vertex));
     std::vector<uint32_t> indices = level.indices;
-    if (WoundBackwards(level))
+    const bool backwards = WoundBackwards(level);
+    if (backwards)
         for (size_t i = 0; i + 2 < indices.size(); i += 3) std::swap(indices[i + 1], indices[i + 2]);
-    levels.push_back(
-        {Buffer(GL_ARRAY_BUFFER, vertices), Buffer(GL_ELEMENT_ARRAY_BUFFER, indices), int(indices.size() / 3)});
+    levels.push_back({Buffer(GL_ARRAY_BUFFER, vertices), Buffer(GL_ELEMENT_ARRAY_BUFFER, indices),
+                      int(indices.size() / 3), &level, backwards});
 }
 
 void DrawnModel::AddPoses(const Model& model) {
@@ -115,18 +116,24 @@ void DrawnModel::AddPoses(const Model& model) {
         rest[i] = bone.parent < 0 ? local : rest[size_t(bone.parent)] * local;
         fromRest.push_back(Inverse(rest[i]));
     }
-    std::vector<MatrixRows> rows;
-    AppendPose(model, nullptr, fromRest, rows);
+    bones = model.bones.size();
+    AppendPose(model, nullptr, fromRest, matrices);
     int count = 1;
     for (const Clip& clip : model.clips) {
         clips.push_back({count, std::max(clip.frames, 1), clip.length, clip.loops});
         for (int frame = 0; frame < clip.frames; frame++)
-            AppendPose(model, clip.poses.data() + size_t(frame) * model.bones.size(), fromRest, rows);
-        if (clip.frames <= 0) AppendPose(model, nullptr, fromRest, rows);
+            AppendPose(model, clip.poses.data() + size_t(frame) * model.bones.size(), fromRest, matrices);
+        if (clip.frames <= 0) AppendPose(model, nullptr, fromRest, matrices);
         count += clips.back().count;
     }
     poses = MakePosePicture();
-    FillPosePicture(poses, rows, int(model.bones.size()), count);
+    FillPosePicture(poses, matrices, int(bones), count);
+}
+
+std::span<const MatrixRows> DrawnModel::PoseAt(int row) const {
+    const size_t first = size_t(row) * bones;
+    if (first + bones > matrices.size()) return {};
+    return {matrices.data() + first, bones};
 }
 
 float DrawnModel::RowAt(int clip, float time) const {

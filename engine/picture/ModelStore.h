@@ -1,10 +1,22 @@
 #pragma once
 #include <memory>
+#include <span>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/assets/Model.h"
 #include "engine/picture/Gl.h"
+
+/// Three rows of a matrix that moves and turns, as shaders read them.
+struct MatrixRows {
+    Vec4 x, y, z;
+
+    MatrixRows() = default;
+    explicit MatrixRows(const Mat4& m)
+        : x(m[0].x, m[1].x, m[2].x, m[3].x), y(m[0].y, m[1].y, m[2].y, m[3].y), z(m[0].z, m[1].z, m[2].z, m[3].z) {}
+
+    Vec3 operator*(const Vec4& v) const { return {glm::dot(x, v), glm::dot(y, v), glm::dot(z, v)}; }
+};
 
 constexpr int PackedVertexSize = 32;
 
@@ -14,6 +26,8 @@ public:
     struct Level {
         GLuint vertices = 0, indices = 0;
         int triangles = 0;
+        const ModelLevel* source = nullptr;
+        bool backwards = false;  // wound the other way round than the buffers here
     };
 
     std::vector<Level> levels;
@@ -23,6 +37,8 @@ public:
     ~DrawnModel();
     DrawnModel(const DrawnModel&) = delete;
 
+    /// The bones in one row.
+    std::span<const MatrixRows> PoseAt(int row) const;
     /// Which row shows a clip at a time: a whole number and the fraction towards the next one.
     float RowAt(int clip, float time) const;
     int NextRow(int clip, int row) const;
@@ -37,6 +53,8 @@ private:
         bool loops = false;
     };
     std::vector<Rows> clips;
+    std::vector<MatrixRows> matrices;  // as in the picture of poses
+    size_t bones = 0;
 
     void AddLevel(const ModelLevel& level);
     void AddPoses(const Model& model);
@@ -48,15 +66,6 @@ public:
 
 private:
     std::unordered_map<const Model*, std::unique_ptr<DrawnModel>> models;
-};
-
-/// Three rows of a matrix that moves and turns, as shaders read them.
-struct MatrixRows {
-    Vec4 x, y, z;
-
-    MatrixRows() = default;
-    explicit MatrixRows(const Mat4& m)
-        : x(m[0].x, m[1].x, m[2].x, m[3].x), y(m[0].y, m[1].y, m[2].y, m[3].y), z(m[0].z, m[1].z, m[2].z, m[3].z) {}
 };
 
 /// A picture of bone matrices: one row for each pose, three texels for each bone.

@@ -10,14 +10,6 @@ namespace {
 constexpr float SunDepth = 80;        // metres that the shadow map covers along the sun's way
 constexpr float FarthestShadow = 45;  // metres from the camera
 constexpr float CloudRepeat = 50;     // metres
-constexpr int MostLamps = 16;
-
-/// The same as in scene.glsl.
-struct Scene {
-    Mat4 viewProjection, fromScreen, toSun;
-    Vec4 eye, sunFrom, sun, sky, floorLight, rim, fog, fogRange, shadows, cloudPlace, heart, clock, screen, lampCount;
-    Vec4 lampPlace[MostLamps], lampLight[MostLamps];
-};
 
 /// The ground in view, seen from the sun: what the shadow map must cover.
 struct SunMap {
@@ -70,10 +62,11 @@ GLuint MakePicture(int width, int height, const void* pixels, bool smooth, bool 
     return id;
 }
 
+constexpr int CloudSide = 128;
+
 /// Soft lumps that repeat without a seam.
-GLuint MakeClouds() {
-    constexpr int Side = 128;
-    std::vector<uint8_t> pixels(Side * Side);
+std::vector<uint8_t> MakeClouds() {
+    std::vector<uint8_t> pixels(CloudSide * CloudSide);
     auto lump = [](int x, int y, int cells) {
         uint32_t h = uint32_t(x % cells) * 374761393u + uint32_t(y % cells) * 668265263u + uint32_t(cells) * 97u;
         h = (h ^ (h >> 13)) * 1274126177u;
@@ -89,12 +82,12 @@ GLuint MakeClouds() {
         return Lerp(Lerp(lump(i, j, cells), lump(i + 1, j, cells), u),
                     Lerp(lump(i, j + 1, cells), lump(i + 1, j + 1, cells), u), v);
     };
-    for (int y = 0; y < Side; y++)
-        for (int x = 0; x < Side; x++) {
-            const float u = float(x) / Side, v = float(y) / Side;
-            pixels[size_t(y * Side + x)] = uint8_t((noise(u, v, 8) * 0.65f + noise(u, v, 18) * 0.35f) * 255);
+    for (int y = 0; y < CloudSide; y++)
+        for (int x = 0; x < CloudSide; x++) {
+            const float u = float(x) / CloudSide, v = float(y) / CloudSide;
+            pixels[size_t(y * CloudSide + x)] = uint8_t((noise(u, v, 8) * 0.65f + noise(u, v, 18) * 0.35f) * 255);
         }
-    return MakePicture(Side, Side, pixels.data(), true, true, GL_R8, GL_RED);
+    return pixels;
 }
 
 bool Sees(uint32_t layers, uint8_t layer) {
@@ -106,7 +99,9 @@ Painter::Painter() {
     glGenBuffers(1, &sceneBuffer);
     glGenVertexArrays(1, &emptyArray);
     glGenVertexArrays(1, &markArray);
-    cloudMap = MakeClouds();
+    const std::vector<uint8_t> clouds = MakeClouds();
+    cloudMap = MakePicture(CloudSide, CloudSide, clouds.data(), true, true, GL_R8, GL_RED);
+    ready.SetClouds(clouds, CloudSide);
     const uint8_t white[] = {255, 255, 255, 255};
     whitePicture = MakePicture(1, 1, white, false, true, GL_RGBA8, GL_RGBA);
 }
@@ -160,7 +155,8 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
     cost.figures += crowd.FiguresInView();
 
     const bool opaque = camera.clears && camera.background.a >= 1;
-    view.Make(width, height, opaque ? GL_R11F_G11F_B10F : GL_RGBA16F, Target::Depth::Own);
+    view.Make(width, height, opaque ? GL_R11F_G11F_B10F : GL_RGBA16F,
+              crowd.Marked().empty() ? Target::Depth::Own : Target::Depth::WithStencil);
     FillScene(camera, facing, width, height);
     if (camera.shadows) PaintShadows();
     view.Bind();
@@ -192,29 +188,39 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
 
 void Painter::FillScene(const CameraView& camera, const Facing& facing, int width, int height) {
     const Atmosphere& air = frame->atmosphere;
-    Scene scene;
     scene.viewProjection = facing.viewProjection;
     scene.fromScreen = glm::inverse(facing.viewProjection);
-    const Vec3 sunFrom = Normalize(air.sunFrom);
+    scene.eye = camera.position;
+    scene.pixelAngle = 2 * std::tan(Radians(camera.fieldOfView) / 2) / float(height);
+    scene.sunFrom = Normalize(air.sunFrom);
+    scene.sun = air.sun;
+    scene.sky = air.sky;
+    scene.floorLight = air.floor;
+    scene.rim = air.rim;
+    scene.fog = air.fog;
+    scene.fogStart = air.fogStart;
+    scene.fogScale = 1 / std::max(air.fogEnd - air.fogStart, 0.01f);
+    scene.fogDensity = air.fogEnd > air.fogStart ? 1 : 0;
+
     const int texels = camera.shadows ? quality.shadowSize : 0;
-    const SunMap map = MapFor(scene.fromScreen, sunFrom, texels);
+    const SunMap map = MapFor(scene.fromScreen, scene.sunFrom, texels);
+    constexpr float SoftEdge = 0.05f;  // metres
     scene.toSun = map.toMap;
-    scene.eye = Vec4(camera.position, 2 * std::tan(Radians(camera.fieldOfView) / 2) / float(height));
-    scene.sunFrom = Vec4(sunFrom, 0);
-    scene.sun = Vec4(air.sun, 0);
-    scene.sky = Vec4(air.sky, 0);
-    scene.floorLight = Vec4(air.floor, 0);
-    scene.rim = Vec4(air.rim, 0);
-    scene.fog = Vec4(air.fog, air.fogEnd > air.fogStart ? 1 : 0);
-    scene.fogRange = Vec4(air.fogStart, 1 / std::max(air.fogEnd - air.fogStart, 0.01f), 0, 0);
-    scene.shadows =
-        Vec4(1 / float(std::max(texels, 1)), texels ? air.shadows : 0, air.clouds, 0.05f / map.size * float(texels));
-    scene.cloudPlace = Vec4(map.size / CloudRepeat, Vec2(map.corner) / CloudRepeat + frame->time * 0.004f, 0);
-    scene.heart = Vec4(Vec2(TransformPoint(map.toMap, air.heart)), map.size, 0);
-    scene.clock = Vec4(frame->unscaledTime, frame->time, 0, 0);
+    scene.mapSize = map.size;
+    scene.shadowDarkness = texels ? air.shadows : 0;
+    scene.shadowTexel = 1 / float(std::max(texels, 1));
+    scene.shadowSoftness = SoftEdge / map.size * float(texels);
+
+    constexpr float CloudSpeed = 0.004f;
+    scene.cloudDarkness = air.clouds;
+    scene.cloudScale = map.size / CloudRepeat;
+    scene.cloudOffset = map.corner / CloudRepeat + frame->time * CloudSpeed;
+    scene.heart = Vec2(TransformPoint(map.toMap, air.heart));
+
+    scene.clock = {frame->unscaledTime, frame->time};
     scene.screen = Vec4(width, height, 1 / float(width), 1 / float(height));
-    const int lamps = std::min(int(frame->lights.size()), MostLamps);
-    scene.lampCount = Vec4(lamps, 0, 0, 0);
+    const int lamps = std::min(int(frame->lights.size()), SceneValues::MostLamps);
+    scene.lampCount = float(lamps);
     for (int i = 0; i < lamps; i++) {
         const PointLight& lamp = frame->lights[size_t(i)];
         scene.lampPlace[i] = Vec4(lamp.position, std::max(lamp.reach, 0.01f));
@@ -235,6 +241,7 @@ void Painter::PaintShadows() {
     glDisable(GL_CULL_FACE);
     glDisable(GL_BLEND);
     glClear(GL_DEPTH_BUFFER_BIT);
+    if (!quality.lightPerPixel) return PaintReady(Crowd::Part::Shadows);
     for (const Crowd::Batch& batch : crowd.Batches(Crowd::Part::Shadows)) {
         Program& program = shaders.Get("shadow", "empty", batch.model->poses ? "#define BONES 2\n" : "");
         program.Use();
@@ -244,11 +251,10 @@ void Painter::PaintShadows() {
 }
 
 void Painter::PaintFigures(Crowd::Part part) {
-    const char* bones = quality.lightPerPixel ? "#define BONES 4\n" : "#define BONES 2\n";
+    if (!quality.lightPerPixel && part == Crowd::Part::Figures) return PaintReady(part);
     for (const Crowd::Batch& batch : crowd.Batches(part)) {
         std::string wanted = switches;
-        if (batch.model->poses) wanted += bones;
-        if (part == Crowd::Part::Ground) wanted += "#define GROUND\n";
+        if (batch.model->poses) wanted += "#define BONES 4\n";
         if (batch.enchanted) wanted += "#define ENCHANTED\n";
         Program& program = shaders.Get("figure", "figure", wanted);
         program.Use();
@@ -257,6 +263,12 @@ void Painter::PaintFigures(Crowd::Part part) {
         crowd.Draw(batch, program);
         Count(batch.model->levels[size_t(batch.level)].triangles * batch.count);
     }
+}
+
+void Painter::PaintReady(Crowd::Part part) {
+    ready.Prepare(crowd, part, scene);
+    shaders.Get("ready", part == Crowd::Part::Shadows ? "empty" : "ready").Use();
+    Count(ready.Draw());
 }
 
 void Painter::PaintOutlines() {
@@ -470,38 +482,43 @@ void Painter::PaintGlow() {
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glDepthMask(false);
+    // each pass costs a driver without GPU a fixed time: there two wide steps do for five
+    const int levels = quality.lightPerPixel ? MostGlows : 2;
     Program& shrink = shaders.Get("screen", "shrink");
     shrink.Use();
     const Target* from = &view;
-    for (Target& to : glow) {
-        const int smaller = from == &view ? 4 : 2;
-        to.Make(std::max(from->width / smaller, 1), std::max(from->height / smaller, 1), GL_R11F_G11F_B10F,
-                Target::Depth::None);
-        to.Bind();
+    for (int i = 0; i < levels; i++) {
+        const int smaller = i == 0 || !quality.lightPerPixel ? 4 : 2;
+        glow[i].Make(std::max(from->width / smaller, 1), std::max(from->height / smaller, 1), GL_R11F_G11F_B10F,
+                     Target::Depth::None);
+        glow[i].Bind();
         shrink.Texture("source", 0, from->color);
-        shrink.Set("texel", Vec4(1 / float(from->width), 1 / float(from->height), from == &view ? 1 : 0, 0));
+        shrink.Set("texel", Vec4(1 / float(from->width), 1 / float(from->height), i == 0 ? 1 : 0, 0));
         FillScreen();
-        from = &to;
+        from = &glow[i];
     }
     Program& grow = shaders.Get("screen", "grow");
     grow.Use();
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE);
-    for (int i = int(std::size(glow)) - 1; i > 0; i--) {
+    for (int i = levels - 1; i > 1; i--) {
         glow[i - 1].Bind();
-        grow.Texture("source", 0, glow[i].color);
-        grow.Set("texel", Vec4(1 / float(glow[i].width), 1 / float(glow[i].height), 0.8f, 0));
+        Spread(grow, glow[i], 0.8f);
         FillScreen();
     }
     glDisable(GL_BLEND);
-    constexpr float Share = 0.17f;
     Program& pack = shaders.Get("screen", "pack");
     pack.Use();
     packedGlow.Make(glow[0].width, glow[0].height, GL_RGBA8, Target::Depth::None);
     packedGlow.Bind();
-    pack.Texture("source", 0, glow[0].color);
-    pack.Set("texel", Share);
+    Spread(pack, glow[1], quality.lightPerPixel ? 0.8f : 1.6f);
+    pack.Texture("fine", 1, glow[0].color);
     FillScreen();
+}
+
+void Painter::Spread(Program& program, const Target& from, float share) {
+    program.Texture("source", 0, from.color);
+    program.Set("texel", Vec4(1 / float(from.width), 1 / float(from.height), share, 0));
 }
 
 void Painter::Develop(const CameraView& camera, const Canvas& canvas) {

@@ -6,6 +6,7 @@
 #include "engine/picture/Crowd.h"
 #include "engine/picture/Plates.h"
 #include "engine/picture/Quality.h"
+#include "engine/picture/ReadyCrowd.h"
 #include "engine/picture/ShaderLibrary.h"
 #include "engine/picture/Sprites.h"
 
@@ -29,15 +30,18 @@ private:
         Target* target;  // none: the window
         int width, height;
     };
-    struct SceneValues;
+
+    static constexpr int MostGlows = 5;
 
     ShaderLibrary shaders;
     ModelStore models;
     Crowd crowd{models};
+    ReadyCrowd ready;
+    SceneValues scene{};
     Sprites sprites;
     GlyphAtlas letters;
     Plates plates{letters};
-    Target shadowMap, view, glow[5], packedGlow, steps[2];
+    Target shadowMap, view, glow[MostGlows], packedGlow, steps[2];
     std::map<std::weak_ptr<const ::Texture>, std::unique_ptr<Target>, std::owner_less<>> renderTextures;
     std::map<std::weak_ptr<const ::Texture>, GLuint, std::owner_less<>> pictures;
     GLuint sceneBuffer = 0, cloudMap = 0, emptyArray = 0, markArray = 0, whitePicture = 0;
@@ -52,6 +56,7 @@ private:
     void FillScene(const CameraView& camera, const Facing& facing, int width, int height);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
+    void PaintReady(Crowd::Part part);
     void PaintOutlines();
     void PaintOwnOutlines();
     void PaintSilhouettes(const CameraView& camera);
@@ -60,6 +65,7 @@ private:
     void PaintSprites(uint32_t layers, const Facing& facing);
     void PaintPlates(const CameraView& camera, const Facing& facing, const Canvas& canvas, bool inFront);
     void PaintGlow();
+    static void Spread(Program& program, const Target& from, float share);
     void Develop(const CameraView& camera, const Canvas& canvas);
     void RunEffects(const CameraView& camera, const Canvas& canvas);
     void RunBlits();

@@ -21,9 +21,9 @@ namespace {
 /// Software drivers ask for large blocks in each frame; giving them back to the system costs more than drawing.
 void KeepLargeBlocks() {
 #ifdef __GLIBC__
-    constexpr int Large = 256 << 20;
-    mallopt(M_MMAP_THRESHOLD, Large);
-    mallopt(M_TRIM_THRESHOLD, Large);
+    constexpr int LargestAllowed = 32 << 20;
+    mallopt(M_MMAP_THRESHOLD, LargestAllowed);
+    mallopt(M_TRIM_THRESHOLD, 512 << 20);
     mallopt(M_TOP_PAD, 64 << 20);
 #endif
 }

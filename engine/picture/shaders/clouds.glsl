@@ -1,9 +1,7 @@
-// Large shadows of clouds towards the edges of the view keep the eye on the fight.
-uniform sampler2D cloudMap;
-
+// Large shadows of clouds towards the edges of the view keep the eye on the fight. Compiled as C++ too.
 float CloudLight(vec2 sunPlace) {
-    float cloud = texture(cloudMap, sunPlace * cloudPlace.x + cloudPlace.yz).r;
-    float away = distance(sunPlace, heart.xy) * heart.z;
-    cloud = smoothstep(0.34, 0.56, cloud * 0.7 + smoothstep(6.5, 2.0, away) * 0.45 - smoothstep(4.5, 9.0, away) * 0.12);
-    return 1.0 - shadows.z * (1.0 - cloud);
+    float cloud = texture(cloudMap, sunPlace * cloudScale + cloudOffset).r * 0.7f;
+    float away = distance(sunPlace, heart) * mapSize;
+    cloud += smoothstep(6.5f, 2.0f, away) * 0.45f - smoothstep(4.5f, 9.0f, away) * 0.12f;
+    return 1.0f - cloudDarkness * (1.0f - smoothstep(0.34f, 0.56f, cloud));
 }

@@ -1,12 +1,13 @@
 #include "scene.glsl"
+#include "sunlight.glsl"
 out vec4 color;
 
 #ifdef PIXEL_LIGHT
-#include "sunlight.glsl"
 #include "noise.glsl"
 #include "clay.glsl"
+uniform sampler2D cloudMap;
 #include "clouds.glsl"
-in vec3 sunPlace, place, normal, restPlace, ownLight;
+in vec3 sunPlace, place, normal, restPlace, shine;
 in vec4 clayColor, claySurface;
 
 // Thumbs leave fine dents in everything.
@@ -17,28 +18,26 @@ vec3 Dented(vec3 n, float scale) {
     return normalize(n - slope * (0.06 / e));
 }
 
+vec3 Mirrored(Clay clay, vec3 n, vec3 toEye) {
+    float mirror = max(dot(n, normalize(sunFrom + toEye)), 0.0);
+    return sun * (clay.gloss * clay.shade * (pow(mirror, 14.0) * 0.10 + pow(mirror, 90.0) * clay.gloss * 0.9));
+}
+
 void main() {
-    Clay clay = Clay(clayColor.rgb, claySurface.x, claySurface.y, claySurface.z);
-    vec3 toEye = normalize(eye.xyz - place), n = normalize(normal);
+    Clay clay = Clay(clayColor.rgb, shine, claySurface.x, claySurface.y, claySurface.z);
+    vec3 toEye = normalize(eye - place), n = normalize(normal);
 #ifdef GRAIN
     n = Dented(n, clayColor.a > 0.5 ? 4.0 : 24.0);
 #endif
-    float bias = 0.0006 + 0.0016 * (1.0 - max(dot(n, sunFrom.xyz), 0.0));
-    vec3 light = InShade(clay, n, toEye, clayColor.a > 0.5 ? 0.1 : 1.0) + ownLight + Lamps(clay, place, n) +
-                 InSun(clay, n, toEye, Sunlight(sunPlace, bias) * CloudLight(sunPlace.xy));
-    color = vec4(mix(light, fog.rgb, FogAt(distance(place, eye.xyz))), 1);
+    float sunlight = Sunlight(sunPlace, 0.0006 + 0.0016 * (1.0 - max(dot(n, sunFrom), 0.0))) * CloudLight(sunPlace.xy);
+    vec3 light = InShade(clay, place, n, toEye, clayColor.a > 0.5 ? 0.1 : 1.0) + InSun(clay, n, sunlight) +
+                 Mirrored(clay, n, toEye) * sunlight;
+    color = vec4(mix(light, fog, FogAt(distance(place, eye))), 1);
 }
-#elif defined(GROUND)
-#include "sunlight.glsl"
+#else
 in vec3 sunPlace, inShade, inSun;
 
 void main() {
     color = vec4(inShade + inSun * Sunlight(sunPlace, 0.002), 1);
-}
-#else
-in vec3 light;
-
-void main() {
-    color = vec4(light, 1);
 }
 #endif

@@ -69,7 +69,7 @@ void main() {
     vec4 at = fromScreen * vec4(vec3(pixel, depth) * 2.0 - 1.0, 1);
     vec3 place = at.xyz / at.w, away = place - middle.xyz;
     if (abs(away.y) > middle.w || depth >= 1.0) discard;
-    soft = distance(eye.xyz, place) * eye.w * 0.8 + 0.003;
+    soft = distance(eye, place) * pixelAngle * 0.8 + 0.003;
     vec2 here = vec2(away.x * turn.y - away.z * turn.x, away.x * turn.x + away.z * turn.y);
     int shape = int(turn.z + 0.5);
     float radius = size.x;
@@ -90,7 +90,7 @@ void main() {
         return;
     }
     // the area lets the ground's own shading through, the line does not
-    float line = clamp(paint.x, 0.0, 1.0) * tint.a, area = paint.y * 0.72 * tint.a * (1.0 - line);
+    float line = clamp(paint.x, 0.0, 1.0) * tint.a, area = paint.y * 0.86 * tint.a * (1.0 - line);
     if (line + area <= 0.0) discard;
-    color = vec4(tint.rgb * (line * 1.15 + area * 0.24), line + area);
+    color = vec4(tint.rgb * (line * 1.15 + area * 0.27), line + area);
 }

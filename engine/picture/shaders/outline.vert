@@ -1,5 +1,6 @@
 // The figure again, blown up a little and seen from inside: what stands out behind it is its outline.
 #include "scene.glsl"
+#include "noise.glsl"
 #include "clay.glsl"
 #include "instance.glsl"
 layout(location = 10) in vec4 tint;
@@ -12,7 +13,7 @@ void main() {
     PlaceVertex(place, normal);
     place += normal * width * (lineColor.a > 0.0 ? 1.0 : 0.35 + 0.65 * vertexColor.a);
     vec3 clay = vertexColor.rgb * vertexColor.rgb * tint.rgb;
-    vec3 dark = mix(clay * clay * 0.10 + vec3(0.008, 0.005, 0.018), fog.rgb, FogAt(distance(place, eye.xyz)) * 0.7);
+    vec3 dark = mix(clay * clay * 0.10 + vec3(0.008, 0.005, 0.018), fog, FogAt(distance(place, eye)) * 0.7);
     line = vec4(lineColor.a > 0.0 ? lineColor.rgb : dark, 1);
     gl_Position = viewProjection * vec4(place, 1);
 }

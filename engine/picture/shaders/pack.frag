@@ -1,9 +1,8 @@
-// Light as its square root in eight bits: a fraction of the cost to read, and no steps in the dark.
-uniform sampler2D source;
-uniform vec4 texel;  // x: share
-in vec2 uv;
-out vec4 color;
+// The whole glow as its square root in eight bits: a fraction of the cost to read, and no steps in the dark.
+#include "spread.glsl"
+uniform sampler2D fine;
 
 void main() {
-    color = vec4(sqrt(texture(source, uv).rgb * texel.x), 1);
+    const float Share = 0.17;
+    color = vec4(sqrt((texture(fine, uv).rgb + Spread()) * Share), 1);
 }

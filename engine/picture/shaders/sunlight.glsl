@@ -8,7 +8,7 @@ float Sunlight(vec3 sunPlace, float bias) {
 #elif SHADOW_TAPS == 1
     float light = texture(shadowMap, vec3(sunPlace.xy, depth));
 #elif SHADOW_TAPS == 4
-    float r = shadows.x * 0.75;
+    float r = shadowTexel * 0.75;
     float light = 0.25 * (texture(shadowMap, vec3(sunPlace.xy + vec2(r, r * 0.4), depth)) +
                           texture(shadowMap, vec3(sunPlace.xy + vec2(-r * 0.4, r), depth)) +
                           texture(shadowMap, vec3(sunPlace.xy + vec2(-r, -r * 0.4), depth)) +
@@ -18,10 +18,10 @@ float Sunlight(vec3 sunPlace, float bias) {
     float turn = 6.283 * fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584))));
     for (int i = 0; i < SHADOW_TAPS; i++) {
         float angle = turn + float(i) * 2.39996;
-        float r = sqrt((float(i) + 0.5) / float(SHADOW_TAPS)) * shadows.w * shadows.x;
+        float r = sqrt((float(i) + 0.5) / float(SHADOW_TAPS)) * shadowSoftness * shadowTexel;
         light += texture(shadowMap, vec3(sunPlace.xy + vec2(cos(angle), sin(angle)) * r, depth));
     }
     light /= float(SHADOW_TAPS);
 #endif
-    return mix(1.0, light, shadows.y);
+    return mix(1.0, light, shadowDarkness);
 }

@@ -9,7 +9,7 @@ out vec4 color;  // light, multiplied by its cover; alpha: cover
 float Behind() {
     vec2 pixel = gl_FragCoord.xy * screen.zw;
     vec4 at = fromScreen * vec4(vec3(pixel, texture(depthMap, pixel).r) * 2.0 - 1.0, 1);
-    float room = distance(eye.xyz, at.xyz / at.w) - distance(eye.xyz, place);
+    float room = distance(eye, at.xyz / at.w) - distance(eye, place);
     if (room < 0.0) discard;
     return room;
 }

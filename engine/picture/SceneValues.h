@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core/Math.h"
+
+/// What is the same for everything that one camera draws, laid out as the shaders' uniform block.
+struct SceneValues {
+    using vec2 = Vec2;
+    using vec3 = Vec3;
+    using vec4 = Vec4;
+    using mat4 = Mat4;
+    static constexpr int MostLamps = 16;
+
+#include "engine/picture/shaders/scene_values.glsl"
+};

@@ -1,0 +1,29 @@
+// Read by shaders and by C++ alike.
+mat4 viewProjection;
+mat4 fromScreen;  // clip space back to the world
+mat4 toSun;       // the world to the shadow map, 0 to 1
+vec3 eye;
+float pixelAngle;  // metres that one pixel covers at a distance of one metre
+vec3 sunFrom;
+float fogStart;
+vec3 sun;
+float fogScale;  // 1 / (end - start)
+vec3 sky;
+float fogDensity;
+vec3 floorLight;
+float cloudDarkness;
+vec3 rim;
+float shadowDarkness;
+vec3 fog;
+float shadowTexel;  // its size in the shadow map
+vec2 cloudOffset;
+float cloudScale;  // from shadow map to cloud picture
+float shadowSoftness;  // in texels
+vec2 heart;     // where the eye rests, in the shadow map
+float mapSize;  // metres
+float lampCount;
+vec2 clock;     // unscaled time, game time
+vec2 unused;
+vec4 screen;  // width, height and their inverses
+vec4 lampPlace[16];  // w: reach
+vec4 lampLight[16];

@@ -1,0 +1,210 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/assets/Model.h"
+#include "engine/picture/Font.h"
+#include "engine/picture/Renderer.h"
+#include "tests/LogWatch.h"
+
+namespace {
+constexpr int Width = 96, Height = 64;
+
+/// A block of clay of one colour; its single bone lets clips move it.
+Model NewBlock(const Vec3& color, const Vec3& halfSize) {
+    Model model;
+    model.bounds = {Zero, halfSize};
+    model.bones.push_back({"root"});
+    ModelLevel level;
+    for (int axis = 0; axis < 3; axis++) {
+        for (const float side : {-1.0f, 1.0f}) {
+            const uint32_t first = uint32_t(level.vertices.size());
+            for (const Vec2& corner : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
+                ModelVertex vertex;
+                vertex.normal = Zero;
+                vertex.normal[axis] = side;
+                vertex.position[axis] = side * halfSize[axis];
+                vertex.position[(axis + 1) % 3] = corner.x * halfSize[(axis + 1) % 3] * side;
+                vertex.position[(axis + 2) % 3] = corner.y * halfSize[(axis + 2) % 3];
+                vertex.colour = color;
+                level.vertices.push_back(vertex);
+            }
+            for (const uint32_t i : {0, 1, 2, 0, 2, 3}) level.indices.push_back(first + i);
+        }
+    }
+    model.levels = {level, level};
+    return model;
+}
+
+/// The sun at noon, a camera that looks straight down on a floor, and what a test adds.
+class Picture : public testing::TestWithParam<int> {
+protected:
+    const Model floor = NewBlock({0.2f, 0.2f, 0.2f}, {20, 0.1f, 20});
+    Model block = NewBlock({0, 0.6f, 0}, {1, 1, 1});
+    std::unique_ptr<Renderer> renderer = Renderer::OffScreen(Width, Height);
+    Frame* frame = nullptr;
+
+    void SetUp() override {
+        ASSERT_TRUE(renderer);
+        renderer->SetQuality(GetParam());
+        Begin();
+    }
+
+    void Begin() {
+        frame = &renderer->Begin();
+        frame->atmosphere.sunFrom = Up;
+        frame->atmosphere.clouds = 0;
+        CameraView camera;
+        camera.position = {0, 12, 0};
+        camera.rotation = LookRotation(-Up, Forward);
+        frame->cameras.push_back(camera);
+        Put(floor, {0, -0.1f, 0}).ground = true;
+    }
+
+    Figure& Put(const Model& model, const Vec3& place) {
+        Figure figure;
+        figure.model = &model;
+        figure.matrix = Pose(place, NoTurn);
+        frame->figures.push_back(figure);
+        return frame->figures.back();
+    }
+
+    Renderer::Image Shoot() {
+        renderer->Submit();
+        return renderer->ReadPixels();
+    }
+
+    /// From the top left, 0 to 1 each.
+    static Vec3 At(const Renderer::Image& image, float x, float y) {
+        const size_t pixel = size_t(y * Height) * Width + size_t(x * Width);
+        const uint8_t* bytes = &image.pixels[pixel * 4];
+        return {bytes[0], bytes[1], bytes[2]};
+    }
+    static bool IsGreen(const Vec3& c) { return c.g > c.r * 1.5f && c.g > c.b * 1.5f; }
+    static bool IsRed(const Vec3& c) { return c.r > c.g * 1.5f && c.r > c.b * 1.5f; }
+};
+INSTANTIATE_TEST_SUITE_P(Qualities, Picture, testing::Values(Quality::Software, Quality::Best),
+                         [](const auto& step) { return std::string(Quality::Step(step.param).name); });
+}  // namespace
+
+TEST_P(Picture, ShowsThingsWhereTheyAre) {
+    Put(block, {3, 1, 1.5f});  // to the right and up
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 0.78f, 0.29f)));
+    EXPECT_FALSE(IsGreen(At(image, 0.22f, 0.29f)));
+    EXPECT_FALSE(IsGreen(At(image, 0.78f, 0.71f)));
+}
+
+TEST_P(Picture, DoesNotCareHowAMeshIsWound) {
+    Put(block, {0, 1, 0});
+    const Renderer::Image before = Shoot();
+    Model inverted = block;
+    for (ModelLevel& level : inverted.levels) std::ranges::reverse(level.indices);
+    Begin();
+    Put(inverted, {0, 1, 0});
+    EXPECT_EQ(Shoot().pixels, before.pixels);
+}
+
+TEST_P(Picture, MarksLieOnTheGroundAndNotOnFigures) {
+    Put(block, {0, 1, 0});
+    GroundMark mark;
+    mark.size = {3, 3};
+    mark.fill = 1;
+    frame->marks.push_back(mark);
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 0.5f, 0.5f)));
+    EXPECT_TRUE(IsRed(At(image, 0.5f, 0.22f)));
+    EXPECT_FALSE(IsRed(At(image, 0.1f, 0.1f)));
+}
+
+TEST_P(Picture, AClipAndThePoseItStandsForLookTheSame) {
+    block.clips.push_back({"aside", 1, true, 2, {BonePose{{3, 0, 0}}, BonePose{{3, 0, 0}}}, {}});
+    Put(block, {0, 1, 0}).clip = 0;
+    const Renderer::Image played = Shoot();
+    Begin();
+    frame->bones = {Pose({3, 0, 0}, NoTurn)};
+    Put(block, {0, 1, 0}).firstBone = 0;
+    const Renderer::Image posed = Shoot();
+    EXPECT_TRUE(IsGreen(At(played, 0.75f, 0.5f)));
+    EXPECT_FALSE(IsGreen(At(played, 0.5f, 0.5f)));
+    EXPECT_EQ(played.pixels, posed.pixels);
+}
+
+TEST_P(Picture, AFlashCoversOneFigureAndSparesItsNeighbour) {
+    Put(block, {-3, 1, 0}).look.flashAmount = 1;
+    Put(block, {3, 1, 0});
+    const Renderer::Image image = Shoot();
+    const Vec3 hit = At(image, 0.22f, 0.5f), other = At(image, 0.78f, 0.5f);
+    EXPECT_GT(hit.r, other.r + 60);
+    EXPECT_TRUE(IsGreen(other));
+}
+
+TEST_P(Picture, PanelsShowWhatOtherCamerasDrew) {
+    const auto mirror = std::make_shared<Texture>(Texture{32, 32, {}});
+    CameraView second = frame->cameras[0];
+    second.target = mirror;
+    frame->cameras.insert(frame->cameras.begin(), second);
+    Put(block, {0, 1, 0});
+    Quad quad;
+    quad.across = {32, 0};
+    quad.up = {0, 32};
+    quad.texture = frame->Use(mirror);
+    quad.mask = {0, 0, 32, 16};
+    frame->quads.push_back(quad);
+    frame->panels.push_back({0, 1, 7});
+    frame->cameras[0].layers = ~(1u << 7);
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 16.0f / Width, 1 - 15.0f / Height)));
+    EXPECT_FALSE(IsGreen(At(image, 16.0f / Width, 1 - 18.0f / Height)));  // masked
+}
+
+TEST_P(Picture, AMissingShaderIsNamedAndNobodyOverlooksIt) {
+    LogWatch log;
+    frame->materials.emplace_back().shader = "NoSuchShader";
+    frame->surfaces.push_back({nullptr, Pose({0, 1, 0}, NoTurn, {9, 1, 9}), 0, 0});
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(log.Said("NoSuchShader"));
+    int magenta = 0;
+    for (int i = 0; i < 40; i++) {
+        const Vec3 c = At(image, 0.3f + 0.01f * float(i), 0.5f);
+        magenta += c.r > 150 && c.b > 150 && c.g < 60;
+    }
+    EXPECT_GT(magenta, 5);
+}
+
+TEST_P(Picture, EffectsFollowEachOther) {
+    const Renderer::Image plain = Shoot();
+    Begin();
+    Material copy;
+    copy.shader = "copy";
+    frame->cameras[0].effects = {copy, copy, copy};
+    const Renderer::Image copied = Shoot();
+    EXPECT_LT(Distance(At(plain, 0.5f, 0.5f), At(copied, 0.5f, 0.5f)), 3);
+}
+
+TEST(Font, MeasuresWithoutAnyPicture) {
+    const Font& font = Font::Main();
+    EXPECT_NEAR(font.Prepare("88").width, 2 * font.Advance('8'), 1e-5f);
+    EXPECT_NEAR(font.PrepareCentred("88").letters[0].position.x, -font.Advance('8'), 1e-5f);
+    for (const char32_t letter : Letters("ằẵếộữỹđĐ")) EXPECT_GT(font.Advance(letter), 0.3f);
+    EXPECT_EQ(Letters("a\xE1\xBA"
+                      "b"),
+              U"a\uFFFDb");  // a letter that breaks off
+}
+
+TEST(Quality, StepsDownWhenFramesTakeTooLongAndUpWhenThereIsRoom) {
+    Quality quality(2);
+    auto run = [&](int frames, float seconds) {
+        for (int i = 0; i < frames; i++) quality.Took(seconds);
+    };
+    run(60, 0.030f);
+    const int low = quality.Current();
+    EXPECT_LT(low, 2);
+    run(5, 0.002f);
+    EXPECT_EQ(quality.Current(), low);  // not at the first quick frame
+    run(1000, 0.002f);
+    EXPECT_GT(quality.Current(), low);
+    quality.Fix(1);
+    run(1000, 0.100f);
+    EXPECT_EQ(quality.Current(), 1);
+}
