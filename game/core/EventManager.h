@@ -67,6 +67,7 @@ struct Event {
 };
 
 /// Where the parts of the game tell each other what happened. Everyone is called at once, before the raise returns.
+/// Who listens until his end registers and is done: the dead are never called, and forgotten.
 namespace EventManager {
 void RegisterEvent(EventName name, const EventCallback<>& callback);
 void UnRegisterEvent(EventName name, const EventCallback<>& callback);

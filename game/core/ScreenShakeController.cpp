@@ -8,11 +8,6 @@ void ScreenShakeController::OnCreate() {
     EventManager::RegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
 }
 
-void ScreenShakeController::OnDestroy() {
-    EventManager::UnRegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
-    EventManager::UnRegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
-}
-
 void ScreenShakeController::ActiveScreenShake(ScreenShakeType type) {
     if (IsMember(type)) CameraShake::Play(NameOf(type));
 }

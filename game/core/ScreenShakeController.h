@@ -17,5 +17,4 @@ public:
     void ActiveZoomOutCamera();
 
     void OnCreate() override;
-    void OnDestroy() override;
 };

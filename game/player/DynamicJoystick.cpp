@@ -40,17 +40,15 @@ Object& DynamicJoystick::Build() {
 }
 
 void DynamicJoystick::OnCreate() {
-    ChangeListeners(EventManager::RegisterEvent);
+    RegisterEvents();
 }
 
-void DynamicJoystick::OnDestroy() {
-    ChangeListeners(EventManager::UnRegisterEvent);
-}
-
-void DynamicJoystick::ChangeListeners(Change change) {
-    change(EventName::onGamePlayReady, {this, &DynamicJoystick::CheckFirstRun});
-    change(EventName::onChapterEndOrRestartRun, {this, &DynamicJoystick::ResetRun});
-    change(EventName::onGamePaused, {this, &DynamicJoystick::ResetHoldState});
+void DynamicJoystick::RegisterEvents() {
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(onGamePlayReady, {this, &DynamicJoystick::CheckFirstRun});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &DynamicJoystick::ResetRun});
+    RegisterEvent(onGamePaused, {this, &DynamicJoystick::ResetHoldState});
 }
 
 void DynamicJoystick::OnStart() {

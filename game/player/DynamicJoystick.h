@@ -25,7 +25,6 @@ public:
     void ResetJoystick() override;
 
     void OnCreate() override;
-    void OnDestroy() override;
     void OnStart() override;
     void OnUpdate() override;
     void OnPointerDown(const PointerEvent& pointer) override;
@@ -44,8 +43,7 @@ private:
     float shakeScale = 1;  // before it grew
     Vec2 shakePosition{0};
 
-    using Change = void (*)(EventName, const EventCallback<>&);
-    void ChangeListeners(Change change);
+    void RegisterEvents();
     void LetGo();
     void CheckFirstRun();
     void ResetRun();

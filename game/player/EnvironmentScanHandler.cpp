@@ -14,11 +14,6 @@ void EnvironmentScanHandler::OnCreate() {
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &EnvironmentScanHandler::ClearTargetObj});
 }
 
-void EnvironmentScanHandler::OnDestroy() {
-    EventManager::UnRegisterEvent(EventName::OnWaveStart, {this, &EnvironmentScanHandler::ClearTargetObj});
-    EventManager::UnRegisterEvent(EventName::onChapterEndOrRestartRun, {this, &EnvironmentScanHandler::ClearTargetObj});
-}
-
 const Object* EnvironmentScanHandler::FindNearest() const {
     std::array<Collider*, 150> results;
     const int count = Physics::OverlapSphere(transform.Position(), scanRadius, results, climbableLayer);

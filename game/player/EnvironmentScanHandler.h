@@ -23,7 +23,6 @@ public:
     Vec3 GetHighestPoint(const Object& obj) const;
 
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     Ref<Object> targetObj;

@@ -39,19 +39,16 @@ constexpr std::string_view Intro[] = {"playerIntroAnim"}, ChestPose[] = {"OpenCh
 
 void PlayerAnimatorController::OnCreate() {
     if (!animator) animator = Get<Animator>();
-    ChangeListeners(EventManager::RegisterEvent);
+    RegisterEvents();
 }
 
-void PlayerAnimatorController::OnDestroy() {
-    ChangeListeners(EventManager::UnRegisterEvent);
-}
-
-void PlayerAnimatorController::ChangeListeners(Change change) {
+void PlayerAnimatorController::RegisterEvents() {
+    using EventManager::RegisterEvent;
     using enum EventName;
-    change(onWaveEnd, {this, &PlayerAnimatorController::PlayTauntingAnimation});
-    change(onBossDie, {this, &PlayerAnimatorController::PlayTauntingAnimationForced});
-    change(onPlayerTakenDamage, {this, &PlayerAnimatorController::PlayHitReact});
-    change(OnGunShoot, {this, &PlayerAnimatorController::PlayShootRecoil});
+    RegisterEvent(onWaveEnd, {this, &PlayerAnimatorController::PlayTauntingAnimation});
+    RegisterEvent(onBossDie, {this, &PlayerAnimatorController::PlayTauntingAnimationForced});
+    RegisterEvent(onPlayerTakenDamage, {this, &PlayerAnimatorController::PlayHitReact});
+    RegisterEvent(OnGunShoot, {this, &PlayerAnimatorController::PlayShootRecoil});
 }
 
 void PlayerAnimatorController::ChangeState(PlayerAnimationState state, float blendTime) {

@@ -35,14 +35,12 @@ public:
     void PlayOpenChestAnimation(float duration, Callback<void()> onComplete);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     PlayerAnimationState current = PlayerAnimationState::idle;
     RoutineHandle chest;
 
-    using Change = void (*)(EventName, const EventCallback<>&);
-    void ChangeListeners(Change change);
+    void RegisterEvents();
     /// Any of those that have been drawn; with none the last clip goes on.
     void PlayOneOf(std::span<const std::string_view> states, float blendTime);
     void Praise(std::string_view word);

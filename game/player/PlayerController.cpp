@@ -62,26 +62,23 @@ void PlayerController::OnCreate() {
     smallJumpState = std::make_unique<SmallJumpState>(*this);
     frontFlipAndLandingState = std::make_unique<FrontFlipAndLandingState>(*this);
     backFlipAndLandingState = std::make_unique<BackFlipAndLandingState>(*this);
-    ChangeListeners(EventManager::RegisterEvent);
+    RegisterEvents();
 }
 
-void PlayerController::OnDestroy() {
-    ChangeListeners(EventManager::UnRegisterEvent);
-}
-
-void PlayerController::ChangeListeners(Change change) {
+void PlayerController::RegisterEvents() {
+    using EventManager::RegisterEvent;
     using enum EventName;
-    change(onChapterEndOrRestartRun, {this, &PlayerController::DEACTIVE_StandingStillCheck});
-    change(onChapterEndOrRestartRun, {this, &PlayerController::ResetAll});
-    change(onGamePlayReady, {this, &PlayerController::ActivePlayerRigidbody});
-    change(OnPlayerDie, {this, &PlayerController::StopActionAndChangeAnim});
-    change(OnWaveStart, {this, &PlayerController::GetDataFromPlayerStats});
-    change(OnWeaponAndStatsUpgraded, {this, &PlayerController::GetDataFromPlayerStats});
-    change(onPlayerRevive, {this, &PlayerController::ResetActiveAndChangeAnim});
-    change(onStandingStillStatusCheck_ACTIVE, {this, &PlayerController::ACTIVE_StandingStillCheck});
-    change(onStandingStillStatusCheck_DEACTIVE, {this, &PlayerController::DEACTIVE_StandingStillCheck});
-    change(onBossIncoming, {this, &PlayerController::HandleBossIncoming});
-    change(onBossIntroDone_ReleasePlayer, {this, &PlayerController::HandleBossIntroDone});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerController::DEACTIVE_StandingStillCheck});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerController::ResetAll});
+    RegisterEvent(onGamePlayReady, {this, &PlayerController::ActivePlayerRigidbody});
+    RegisterEvent(OnPlayerDie, {this, &PlayerController::StopActionAndChangeAnim});
+    RegisterEvent(OnWaveStart, {this, &PlayerController::GetDataFromPlayerStats});
+    RegisterEvent(OnWeaponAndStatsUpgraded, {this, &PlayerController::GetDataFromPlayerStats});
+    RegisterEvent(onPlayerRevive, {this, &PlayerController::ResetActiveAndChangeAnim});
+    RegisterEvent(onStandingStillStatusCheck_ACTIVE, {this, &PlayerController::ACTIVE_StandingStillCheck});
+    RegisterEvent(onStandingStillStatusCheck_DEACTIVE, {this, &PlayerController::DEACTIVE_StandingStillCheck});
+    RegisterEvent(onBossIncoming, {this, &PlayerController::HandleBossIncoming});
+    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &PlayerController::HandleBossIntroDone});
 }
 
 void PlayerController::OnStart() {

@@ -75,7 +75,6 @@ public:
     void OnUpdate() override;
     void OnPhysicsStep() override;
     void OnLateUpdate() override;
-    void OnDestroy() override;
     void OnAnimationEvent(std::string_view operation, int number) override;
 
 private:
@@ -85,8 +84,7 @@ private:
     RoutineHandle bossLock, climbingPause, turningAround;
     Ref<UnstablePlatform> currentUnstablePlatform;
 
-    using Change = void (*)(EventName, const EventCallback<>&);
-    void ChangeListeners(Change change);
+    void RegisterEvents();
     void ActivePlayerRigidbody();
     void GetDataFromPlayerStats();
     void StopActionAndChangeAnim();

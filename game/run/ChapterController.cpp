@@ -14,10 +14,6 @@ void ChapterController::OnCreate() {
     EventManager::RegisterEvent(EventName::onPlayerLifeExhausted, {this, &ChapterController::StartAnew});
 }
 
-void ChapterController::OnDestroy() {
-    EventManager::UnRegisterEvent(EventName::onPlayerLifeExhausted, {this, &ChapterController::StartAnew});
-}
-
 void ChapterController::StartRun() {
     Time::ClearRequests();
     HordeSpeedMultiplier = HordeSpawnQuantityMultiplier = HordeHPMultiplier = HordeDamageMultiplier = 1;

@@ -31,7 +31,6 @@ public:
     float GetCurrenMaterial_Per_Kill_Ratio() const { return currentWaveSpawnCommand.materialPerKill; }
 
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     bool isWaveRunning = false;

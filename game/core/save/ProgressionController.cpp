@@ -12,23 +12,20 @@ void Add(int& counter, int amount) {
 void ProgressionController::OnCreate() {
     Singleton::OnCreate();
     save = SaveAndLoad::Instance();
-    ChangeListeners(EventManager::RegisterEvent);
+    RegisterEvents();
 }
 
-void ProgressionController::OnDestroy() {
-    ChangeListeners(EventManager::UnRegisterEvent);
-}
-
-void ProgressionController::ChangeListeners(Change change) {
+void ProgressionController::RegisterEvents() {
+    using EventManager::RegisterEvent;
     using enum EventName;
-    change(onGamePlayReady, {this, &ProgressionController::BeginRun});
-    change(onResumeUnfinishGamePopupClosed, {this, &ProgressionController::CheckAllAchievementsFirstOpen});
+    RegisterEvent(onGamePlayReady, {this, &ProgressionController::BeginRun});
+    RegisterEvent(onResumeUnfinishGamePopupClosed, {this, &ProgressionController::CheckAllAchievementsFirstOpen});
     // A run that ends is counted before its achievements are looked at.
-    change(onChapterEndOrRestartRun, {this, &ProgressionController::AddRunCounter});
-    change(onChapterEndOrRestartRun, {this, &ProgressionController::CheckAllAchievements});
-    change(onPlayerLevelUp_HomeScene, {this, &ProgressionController::CheckAllAchievements});
-    change(onEliteKilled, {this, &ProgressionController::AddEliteKillCounter});
-    change(onBuyItemOrWeapon, {this, &ProgressionController::CheckAllAchievements});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ProgressionController::AddRunCounter});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ProgressionController::CheckAllAchievements});
+    RegisterEvent(onPlayerLevelUp_HomeScene, {this, &ProgressionController::CheckAllAchievements});
+    RegisterEvent(onEliteKilled, {this, &ProgressionController::AddEliteKillCounter});
+    RegisterEvent(onBuyItemOrWeapon, {this, &ProgressionController::CheckAllAchievements});
 }
 
 void ProgressionController::OnApplicationPause() {

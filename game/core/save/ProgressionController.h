@@ -11,7 +11,6 @@ public:
     bool hasSaved = false;  // the first pause since the start has counted the run and saved
 
     void OnCreate() override;
-    void OnDestroy() override;
     void OnApplicationPause() override;
     void OnApplicationQuit() override;
 
@@ -36,9 +35,7 @@ public:
     void CheckAllAchievementsFirstOpen();
 
 private:
-    using Change = void (*)(EventName, const EventCallback<>&);
-
-    void ChangeListeners(Change change);
+    void RegisterEvents();
     void BeginRun() { isInGame = true; }
     void CountRunAndSave();
     void Count(int SaveGameClass::*counter, int amount = 1);
