@@ -7,6 +7,19 @@
 #include "game/weapons/GameDataContainer.h"
 
 namespace {
+/// What a notice says of a home feature, and the button that its icon flies to.
+struct HomeFeature {
+    std::string_view name, description;
+    Ref<Object> UIManager::*button = nullptr;
+};
+
+constexpr HomeFeature HomeFeatures[] = {
+    {"Power Up", "Unlock permanent power upgrades!", &UIManager::powerUpButton},
+    {"Divine Power", "Harness the power of the gods!", &UIManager::divinePowerButton},
+    {"Daily Login", "Claim daily rewards!", &UIManager::dailyLoginButton},
+};
+static_assert(std::size(HomeFeatures) == CountOf<FeatureUnlockableType>);
+
 void Notify(UnlockData notice) {
     if (UnlockPopupManager* popups = UnlockPopupManager::Instance()) popups->AddUnlock(std::move(notice));
 }
@@ -36,20 +49,6 @@ void GiveSkill(const std::string& id, SkillList type, SaveGameClass& save) {
     Notify({.id = id, .name = skill->skill_Name, .description = description, .icon = skill->skill_Sprite});
 }
 
-Ref<Object> GetFeatureTargetUI(FeatureUnlockableType feature) {
-    const UIManager* screens = UIManager::Instance();
-    if (!screens) return {};
-    switch (feature) {
-        case FeatureUnlockableType::PowerUp:
-            return screens->powerUpButton;
-        case FeatureUnlockableType::DivinePower:
-            return screens->divinePowerButton;
-        case FeatureUnlockableType::DailyLogin:
-            return screens->dailyLoginButton;
-    }
-    return {};
-}
-
 void GiveFeature(const std::string& id, FeatureUnlockableType type, SaveGameClass& save) {
     if (FeatureData* feature = save.FindFeature(type)) {
         if (feature->hasShowed) return;
@@ -57,12 +56,14 @@ void GiveFeature(const std::string& id, FeatureUnlockableType type, SaveGameClas
     }
     const GameDataContainer* container = GameDataContainer::Instance();
     if (!container || !container->unlockableFeature_Dict.contains(type)) return;
+    const auto& [name, description, button] = HomeFeatures[size_t(type)];
+    const UIManager* screens = UIManager::Instance();
     Notify({.id = id,
             .type = UnlockType::Feature,
-            .name = std::string(Achievement::GetFeatureName(type)),
-            .description = std::string(Achievement::GetFeatureDescription(type)),
+            .name = std::string(name),
+            .description = std::string(description),
             .icon = container->unlockableFeature_Dict.at(type),
-            .targetUI = GetFeatureTargetUI(type)});
+            .targetUI = screens ? screens->*button : nullptr});
 }
 }  // namespace
 
@@ -133,27 +134,7 @@ void Achievement::ApplyRewards(SaveGameClass& save) const {
 }
 
 std::string_view Achievement::GetFeatureName(FeatureUnlockableType feature) {
-    switch (feature) {
-        case FeatureUnlockableType::PowerUp:
-            return "Power Up";
-        case FeatureUnlockableType::DivinePower:
-            return "Divine Power";
-        case FeatureUnlockableType::DailyLogin:
-            return "Daily Login";
-    }
-    return NameOf(feature);
-}
-
-std::string_view Achievement::GetFeatureDescription(FeatureUnlockableType feature) {
-    switch (feature) {
-        case FeatureUnlockableType::PowerUp:
-            return "Unlock permanent power upgrades!";
-        case FeatureUnlockableType::DivinePower:
-            return "Harness the power of the gods!";
-        case FeatureUnlockableType::DailyLogin:
-            return "Claim daily rewards!";
-    }
-    return "New feature unlocked!";
+    return HomeFeatures[size_t(feature)].name;
 }
 
 std::vector<Achievement> AchievementDefinitions() {

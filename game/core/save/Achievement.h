@@ -40,8 +40,8 @@ struct Achievement {
     void AddProgress(int value, SaveGameClass& save);
     void ApplyRewards(SaveGameClass& save) const;
 
+    /// As players read it.
     static std::string_view GetFeatureName(FeatureUnlockableType feature);
-    static std::string_view GetFeatureDescription(FeatureUnlockableType feature);
 
     bool operator==(const Achievement&) const = default;
 };
