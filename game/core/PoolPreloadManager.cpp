@@ -8,8 +8,8 @@
 #include "game/run/EnemyObjectPoolManager.h"
 
 namespace {
-constexpr int CopiesInOneFrame = 40;  // the loading screen keeps moving
-constexpr float LongestWait = 35;     // seconds of real time
+constexpr int CopiesInOneFrame = 400;  // a few milliseconds even on a phone: the loading screen keeps moving
+constexpr float LongestWait = 35;      // seconds of real time
 
 Ref<PoolPreloadManager> known;
 }  // namespace

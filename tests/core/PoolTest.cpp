@@ -136,7 +136,7 @@ TEST(PoolGate, OpensWhenAllPoolsAreFull) {
     MiniObjectPooler* last = nullptr;
     world.scene.Build([&] {
         for (int i = 0; i < 10; i++) {
-            last = &AddPooler(20);
+            last = &AddPooler(200);
             last->object.SetActive(true);
         }
     });
@@ -145,7 +145,7 @@ TEST(PoolGate, OpensWhenAllPoolsAreFull) {
     EXPECT_EQ(gate.TotalPoolersCount(), 10);
     int frames = 0;
     for (; !PoolPreloadManager::IsAllPoolsReady() && frames < 100; frames++) world.Frame();
-    EXPECT_GT(frames, 3);
+    EXPECT_GT(frames, 3) << "the loading screen keeps moving";
     EXPECT_LT(frames, 20);
     EXPECT_EQ(gate.RemainingPoolersCount(), 0);
     EXPECT_FALSE(last->AddOneObjectStep());
