@@ -52,6 +52,7 @@ EffectPool HitEffectOf(ProjectileType weapon) {
             return EffectPool::pistol_ShotGun_SMG_HitEffect_Pool;
     }
 }
+
 FeedbackAction ShowInFeedback(const Json& step) {
     const auto effect = MemberNamed<EffectPool>(step.Text("effect"));
     if (!effect) step.Complain("names no known effect");
@@ -129,6 +130,6 @@ Object* EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, float sca
 }
 
 void EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, Callback<void()> onSpawnEnemy) {
-    Show(EffectPool::enemySpawn_Effect_Pool, spawnPos);
+    SpawnEnemySpawnVFX(spawnPos, 1);  // its last enemy may have been a giant
     if (onSpawnEnemy) After(TimeFromFlashToEnemy, std::move(onSpawnEnemy));
 }

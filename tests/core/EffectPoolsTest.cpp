@@ -69,6 +69,15 @@ TEST_F(Effects, TheEnemyFollowsItsFlashInGameTimeEvenWithoutAPool) {
     EXPECT_TRUE(hasCome);
 }
 
+TEST_F(Effects, AnEliteDoesNotLeaveItsSizeToTheNextEnemy) {
+    effects.pools[size_t(EffectPool::enemySpawn_Effect_Pool)]->PoolSize = 1;
+    const Object* flash = effects.SpawnEnemySpawnVFX(Zero, 2);
+    EXPECT_EQ(flash->transform.Scale(), Vec3(2));
+    world.Simulate(1);
+    effects.SpawnEnemySpawnVFX(Zero, [] {});
+    EXPECT_EQ(flash->transform.Scale(), Vec3(1));
+}
+
 TEST_F(Effects, AnEnemyProjectileLeavesASplashWhereItEnds) {
     Object& projectile = Object::Create("spit");
     auto& poolable = projectile.Add<MiniPoolableObject>();
