@@ -1,5 +1,5 @@
 // Everything that flashes, floats and shakes in the fight.
-#include <cmath>
+#include <algorithm>
 
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/VirtualCamera.h"
@@ -133,6 +133,7 @@ void Compare(const std::string& word) {
         const std::string name(NameOf(effect));
         if (word == "all" || name.find(word) != std::string::npos) chosen.push_back(effect);
     }
+    if (chosen.empty()) Log::Error("no effect has ", word, " in its name");
     constexpr float Width = 4.4f, Depth = 4.6f;
     const int columns = std::min(int(chosen.size()), chosen.size() > 12 ? 8 : 4);
     const int rows = columns ? (int(chosen.size()) + columns - 1) / columns : 0;
@@ -143,11 +144,12 @@ void Compare(const std::string& word) {
         object.Add<Again>().effect = chosen[size_t(i)];
         object.transform.SetPosition(place);
         object.SetActive(true);
+        Put("walker", place + Vec3(0, 0, 0.6f), 180);
         Write(std::string(NameOf(chosen[size_t(i)]).substr(0, 18)), place - Vec3(0, 0, 1.9f));
     }
     Visuals::Air().fogStart = 100;
     Visuals::Air().fogEnd = 200;
-    Film(std::max(float(columns) * Width * 0.95f, float(rows) * Depth * 1.6f));
+    Film(std::max({13.0f, float(columns) * Width * 1.1f, float(rows) * Depth * 1.7f}));
 }
 }  // namespace
 
