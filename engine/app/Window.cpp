@@ -8,6 +8,7 @@
 
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/input/Vibration.h"
 
 namespace {
 constexpr int64_t NoFinger = -1;
@@ -24,6 +25,16 @@ constexpr std::pair<SDL_GameControllerButton, const char*> ButtonKeys[] = {
 Vec2 WithoutRest(const Vec2& tilt) {
     const float length = Length(tilt);
     return Normalize(tilt) * Clamp01((length - StickRest) / (1 - StickRest));
+}
+
+/// A phone's own motor. Elsewhere nothing shakes, gamepads neither.
+void ConnectMotor() {
+    const std::string_view platform = SDL_GetPlatform();
+    if (platform != "Android" && platform != "iOS") return;
+    SDL_InitSubSystem(SDL_INIT_HAPTIC);
+    SDL_Haptic* motor = SDL_HapticOpen(0);
+    if (!motor || SDL_HapticRumbleInit(motor) != 0) return;
+    Vibration::SetMotor([motor](float seconds) { SDL_HapticRumblePlay(motor, 1, uint32_t(seconds * 1000)); });
 }
 }  // namespace
 
@@ -50,9 +61,11 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
 
 Window::Window(SDL_Window* window) : window(window) {
     Measure();
+    ConnectMotor();
 }
 
 Window::~Window() {
+    Vibration::SetMotor(nullptr);
     SDL_DestroyWindow(window);
     SDL_Quit();
 }
