@@ -1,10 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "engine/interface/Burst.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Label.h"
 #include "game/build/ItemManager.h"
 #include "game/core/save/PlayerProgressionManager.h"
 #include "game/core/save/ProgressionController.h"
 #include "game/core/save/SaveDataValidator.h"
 #include "game/core/save/SaveText.h"
+#include "game/ui/ExperienceBar.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UnlockPopupManager.h"
 #include "game/weapons/GameDataContainer.h"
@@ -112,24 +116,26 @@ TEST_F(Progress, TheFirstRunsNoticeLeadsToThePowerUps) {
 }
 
 TEST_F(Progress, TheBarFillsThroughEveryLevelGained) {
-    account.ResetProgressionSnapshot();
-    EXPECT_EQ(account.expPercentage, "0.0%") << "below the first level it doesn't run backwards";
-    std::string effects;
-    account.goldCollected_ParticleIMG = [&] { effects += "gold "; };
-    account.diamondCollected_ParticleIMG = [&] { effects += "diamond "; };
+    Canvas& screen = Canvas::Create("Home");
+    CreateExperienceBar(screen.object);
+    screen.object.SetActive(true);
+    EXPECT_EQ(account.expPercentage->GetText(), "0.0%") << "below the first level it doesn't run backwards";
 
     save.currentPlayerEXP = 200;  // half of the way from level 3 to 4
     account.CalculateAndConvertEXPToPlayerLevel();
     EXPECT_EQ(save.playerLevel, 3);
-    EXPECT_EQ(account.playerLevel_Txt, "3");
+    EXPECT_EQ(account.playerLevel_Txt->GetText(), "3");
     launch.world.Simulate(0.5f);
-    EXPECT_NEAR(account.expFillBar, 0.5f, 0.02f);
+    EXPECT_NEAR(account.expFillBar->fill, 0.5f, 0.02f);
+    EXPECT_TRUE(account.expCollected_ParticleIMG->IsPlaying());
     launch.world.Simulate(2);  // two levels took a second each
-    EXPECT_NEAR(account.expFillBar, 0.25f, 0.05f);
-    EXPECT_EQ(effects, "");
-    launch.world.Simulate(2);
-    EXPECT_EQ(account.expPercentage, "50.0%");
-    EXPECT_EQ(effects, "gold diamond ");
+    EXPECT_NEAR(account.expFillBar->fill, 0.25f, 0.05f);
+    launch.world.Simulate(1.2f);
+    EXPECT_EQ(account.expPercentage->GetText(), "50.0%");
+    EXPECT_TRUE(account.goldCollected_ParticleIMG->IsPlaying());
+    EXPECT_FALSE(account.diamondCollected_ParticleIMG->IsPlaying()) << "the gems follow the coins";
+    launch.world.Simulate(0.5f);
+    EXPECT_TRUE(account.diamondCollected_ParticleIMG->IsPlaying());
     EXPECT_EQ(account.lastPlayerLevel, 3);
 }
 

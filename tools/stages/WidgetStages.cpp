@@ -2,6 +2,10 @@
 #include "engine/core/Text.h"
 #include "engine/interface/Arrange.h"
 #include "engine/interface/Widgets.h"
+#include "game/core/save/PlayerProgressionManager.h"
+#include "game/core/save/Progress.h"
+#include "game/core/save/SaveAndLoad.h"
+#include "game/ui/ExperienceBar.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -72,4 +76,14 @@ STAGE(widgets, "every element of the interface on one page") {
         Widgets::Panel(grid.object, "Cell", {120, 120}).style.top = color;
     }
     canvas.object.SetActive(true);
+}
+
+STAGE(experience, "the home screen's bar after a run that brought three levels") {
+    Camera::CreateMain();
+    CreateProgress().SetActive(true);
+    Canvas& canvas = Canvas::Create("Home");
+    CreateExperienceBar(canvas.object);
+    canvas.object.SetActive(true);
+    SaveAndLoad::Instance()->gunSaveClass.currentPlayerEXP = 330;
+    PlayerProgressionManager::Instance()->CalculateAndConvertEXPToPlayerLevel();
 }

@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "engine/core/Math.h"
+#include "engine/interface/Burst.h"
+#include "engine/interface/Label.h"
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
@@ -14,14 +16,18 @@ constexpr float fillDurationPerLevel = 1;  // seconds
 constexpr float PauseBetweenEffects = 0.5f;
 constexpr int HighestLevel = 10'000;  // beyond it the experience of a level no longer fits a whole number
 
-const SaveGameClass& Save() {
+const SaveGameClass& Saved() {
     static const SaveGameClass nobody;
     const SaveAndLoad* save = SaveAndLoad::Instance();
     return save ? save->gunSaveClass : nobody;
 }
 
-void Play(Callback<void()>& effect) {
-    if (effect) effect();
+void Write(Label* label, std::string text) {
+    if (label) label->SetText(std::move(text));
+}
+
+void Play(Burst* effect) {
+    if (effect) effect->Play();
 }
 }  // namespace
 
@@ -36,15 +42,15 @@ int PlayerProgressionManager::GetLevelForExp(float exp) {
 }
 
 float PlayerProgressionManager::GetLevelProgressRatio() const {
-    const float exp = Save().currentPlayerEXP;
-    const int start = GetTotalExpForLevel(Save().playerLevel), end = GetTotalExpForLevel(Save().playerLevel + 1);
+    const float exp = Saved().currentPlayerEXP;
+    const int start = GetTotalExpForLevel(Saved().playerLevel), end = GetTotalExpForLevel(Saved().playerLevel + 1);
     return end > start ? Clamp01((exp - float(start)) / float(end - start)) : 0;
 }
 
 void PlayerProgressionManager::ResetProgressionSnapshot() {
-    lastPlayerLevel = Save().playerLevel;
+    lastPlayerLevel = Saved().playerLevel;
     ShowFill(GetLevelProgressRatio());
-    playerLevel_Txt = Text(lastPlayerLevel);
+    Write(playerLevel_Txt, Text(lastPlayerLevel));
 }
 
 void PlayerProgressionManager::CalculateAndConvertEXPToPlayerLevel() {
@@ -55,18 +61,18 @@ void PlayerProgressionManager::CalculateAndConvertEXPToPlayerLevel() {
     EventManager::TriggerEvent(EventName::onPlayerLevelUp_HomeScene);
     StopAllRoutines();
     StartRoutine(AnimateExpBarMultipleLevels(level - lastPlayerLevel));
-    playerLevel_Txt = Text(save->gunSaveClass.playerLevel);
+    Write(playerLevel_Txt, Text(save->gunSaveClass.playerLevel));
 }
 
 Routine PlayerProgressionManager::AnimateExpBarMultipleLevels(int levelsGained) {
     for (int i = 0; i < levelsGained; i++) {
         co_await StartRoutine(AnimateFillTo(1));
-        expFillBar = 0;
-        expPercentage = "0%";
+        if (expFillBar) expFillBar->fill = 0;
+        Write(expPercentage, "0%");
     }
     co_await StartRoutine(AnimateFillTo(GetLevelProgressRatio()));
     if (levelsGained <= 0) co_return;
-    lastPlayerLevel = Save().playerLevel;
+    lastPlayerLevel = Saved().playerLevel;
     co_await CustomYields::Get(PauseBetweenEffects);
     Play(goldCollected_ParticleIMG);
     co_await CustomYields::Get(PauseBetweenEffects);
@@ -74,7 +80,7 @@ Routine PlayerProgressionManager::AnimateExpBarMultipleLevels(int levelsGained) 
 }
 
 Routine PlayerProgressionManager::AnimateFillTo(float target) {
-    const float start = expFillBar;
+    const float start = expFillBar ? expFillBar->fill : 0;
     if (target > 0) Play(expCollected_ParticleIMG);
     for (float elapsed = 0; elapsed < fillDurationPerLevel;) {
         elapsed += Time::UnscaledDelta();
@@ -85,6 +91,6 @@ Routine PlayerProgressionManager::AnimateFillTo(float target) {
 }
 
 void PlayerProgressionManager::ShowFill(float fill) {
-    expFillBar = fill;
-    expPercentage = Fixed(fill * 100, 1) + "%";
+    if (expFillBar) expFillBar->fill = fill;
+    Write(expPercentage, Fixed(fill * 100, 1) + "%");
 }

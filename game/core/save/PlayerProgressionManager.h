@@ -1,20 +1,20 @@
 #pragma once
-#include <string>
-
-#include "engine/core/Callback.h"
 #include "game/core/Singleton.h"
+
+class Burst;
+class Label;
+class Plate;
 
 /// Turns lifetime experience into the account's level, and fills the home screen's bar through every level gained.
 class PlayerProgressionManager : public Singleton<PlayerProgressionManager> {
 public:
     static constexpr int expStep = 25;
 
-    // What the home screen shows.
-    float expFillBar = 0;  // 0 to 1
-    std::string playerLevel_Txt;
-    std::string expPercentage;  // "42.5%"
-    // Its small effects, played by whoever draws them.
-    Callback<void()> expCollected_ParticleIMG, goldCollected_ParticleIMG, diamondCollected_ParticleIMG;
+    // The home screen's bar; CreateExperienceBar sets it.
+    Ref<Plate> expFillBar;
+    Ref<Label> playerLevel_Txt;
+    Ref<Label> expPercentage;  // "42.5%"
+    Ref<Burst> expCollected_ParticleIMG, goldCollected_ParticleIMG, diamondCollected_ParticleIMG;
 
     int lastPlayerLevel = 1;  // that the bar has shown
 

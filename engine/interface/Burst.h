@@ -1,0 +1,35 @@
+#pragma once
+#include <vector>
+
+#include "engine/interface/Graphic.h"
+
+/// How the pieces of a burst look and fly. Lengths in units of the canvas, times in seconds.
+struct BurstStyle {
+    int count = 12;
+    float size = 40;
+    float turn = 0;            // degrees
+    float round = 0.5f;        // of the corners, in shares of the size: 0.5 makes a coin
+    Color color{1}, shine{1};  // of the piece, and of its middle
+    float speed = 700;         // of the fastest, upwards and to the sides
+    float gravity = 1800;
+    float lifeTime = 0.9f;
+};
+
+/// Small pieces that leap out of an element and fall: coins, gems, sparks. They do so while the game is paused, too.
+class Burst : public Graphic {
+public:
+    BurstStyle style;
+
+    Burst() { catchesTouches = false; }
+
+    void Play();
+    bool IsPlaying() const;
+
+    void Paint(Brush& brush, const Rect& box) override;
+
+private:
+    std::vector<Vec2> leaps;  // the speed with which each piece begins
+    double begun = 0;
+
+    void PaintPiece(Brush& brush, float size) const;
+};
