@@ -12,6 +12,12 @@ namespace {
 PerScene<std::vector<Visual*>> visuals;
 PerScene<Atmosphere> air;
 PerScene<std::vector<Material::Value>> globals;
+
+/// Where the middle of the picture lies on the ground.
+Vec3 MiddleOfView(const Camera& camera) {
+    const Ray ray = camera.ViewToRay({0.5f, 0.5f});
+    return ray.direction.y < -0.1f ? ray.At(-ray.origin.y / ray.direction.y) : ray.origin;
+}
 }  // namespace
 
 void Visual::OnEnable() {
@@ -47,6 +53,7 @@ void Visuals::Fill(Frame& frame) {
     frame.time = float(Time::Now());
     frame.unscaledTime = float(Time::Real());
     frame.atmosphere = air;
+    if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
     frame.globals = globals;
     for (const Visual* visual : visuals.Get()) visual->Show(frame);
     for (const Camera* camera : Camera::InOrder()) frame.cameras.push_back(camera->CurrentView());

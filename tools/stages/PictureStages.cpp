@@ -17,7 +17,6 @@ void LookAt(const Vec3& middle, float distance) {
     constexpr float Steepness = 57;
     const Quat turn = Euler(Steepness, 0, 0);
     camera.transform.SetPose(middle - turn * Forward * distance, turn);
-    Visuals::Air().heart = middle;
 }
 
 void LayArena() {
