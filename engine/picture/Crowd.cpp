@@ -122,7 +122,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
             batches[int(part)].push_back(alone);
         else
             batches[int(part)].back().count++;
-        instances.push_back(Make(frame, entry, view.smoothClips));
+        instances.push_back(Make(frame, entry));
         if (part == Part::Figures && HasOwnOutline(*entry.figure)) marked.push_back({entry.figure, alone});
     }
 }
@@ -135,7 +135,7 @@ void Crowd::ShareTriangles(int triangles) {
         if (entry.level < 0) entry.level = entry.model->PickLevel(float(triangles) * entry.weight / sum);
 }
 
-Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry, bool smoothClips) const {
+Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry) const {
     const Figure& figure = *entry.figure;
     const ::Look& look = figure.look;
     Instance made;
@@ -146,15 +146,10 @@ Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry, bool smoothC
     } else {
         const float row = entry.model->RowAt(figure.clip, figure.time);
         const float whole = std::floor(row);
+        made.pose = {whole, float(entry.model->NextRow(figure.clip, int(whole))), row - whole};
         if (figure.nextClip >= 0 && figure.blend > 0) {
-            const float next = std::round(entry.model->RowAt(figure.nextClip, figure.nextTime));
-            made.pose = smoothClips           ? Vec3(std::round(row), next, figure.blend)
-                        : figure.blend > 0.5f ? Vec3(next, next, 0)
-                                              : Vec3(std::round(row), next, 0);
-        } else if (smoothClips) {
-            made.pose = {whole, float(entry.model->NextRow(figure.clip, int(whole))), row - whole};
-        } else {
-            made.pose = {std::round(row), 0, 0};
+            const float next = entry.model->RowAt(figure.nextClip, figure.nextTime);
+            made.pose = {std::round(row), std::round(next), Clamp01(figure.blend)};
         }
     }
     constexpr float FlashCover = 0.47f;  // full white would lose the shading
@@ -193,10 +188,10 @@ void Crowd::Draw(const Batch& batch, Program& program) {
                   true);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, level.indices);
     if (batch.model->poses) program.Texture("poses", 2, batch.posed ? framePoses : batch.model->poses);
-    glDrawElementsInstanced(GL_TRIANGLES, level.triangles * 3, GL_UNSIGNED_INT, nullptr, batch.count);
+    ::Draw::Indexed(level.triangles, 0, batch.count);
 }
 
-int Crowd::DrawPlain(const Model* model) {
+void Crowd::DrawPlain(const Model* model) {
     if (!plainArray) glGenVertexArrays(1, &plainArray);
     glBindVertexArray(plainArray);
     if (model) {
@@ -204,17 +199,16 @@ int Crowd::DrawPlain(const Model* model) {
         glBindBuffer(GL_ARRAY_BUFFER, level.vertices);
         Attribute(0, 3, GL_FLOAT, false, PackedVertexSize, 0);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, level.indices);
-        glDrawElements(GL_TRIANGLES, level.triangles * 3, GL_UNSIGNED_INT, nullptr);
-        return level.triangles;
+        ::Draw::Indexed(level.triangles);
+        return;
     }
     if (!square) {
-        const Vec3 corners[] = {{-0.5f, 0, -0.5f}, {0.5f, 0, -0.5f}, {-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}};
+        constexpr Vec3 Corners[] = {{-0.5f, 0, -0.5f}, {0.5f, 0, -0.5f}, {-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}};
         glGenBuffers(1, &square);
         glBindBuffer(GL_ARRAY_BUFFER, square);
-        glBufferData(GL_ARRAY_BUFFER, sizeof corners, corners, GL_STATIC_DRAW);
+        glBufferData(GL_ARRAY_BUFFER, sizeof Corners, Corners, GL_STATIC_DRAW);
     }
     glBindBuffer(GL_ARRAY_BUFFER, square);
     Attribute(0, 3, GL_FLOAT, false, sizeof(Vec3), 0);
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    return 2;
+    ::Draw::Corners(4, GL_TRIANGLE_STRIP);
 }

@@ -28,7 +28,6 @@ public:
         uint32_t layers;
         float pixelAngle;  // share of the view's height that a metre takes at a distance of one
         int triangles;     // to be shared out
-        bool smoothClips;  // blends between frames of a clip
     };
 
     explicit Crowd(ModelStore& models) : models(models) {}
@@ -45,8 +44,8 @@ public:
     /// The bones of an instance in one row of its poses.
     std::span<const MatrixRows> PoseOf(const Batch& batch, int row) const;
     void Draw(const Batch& batch, Program& program);
-    /// Only the shape of a model, or a flat square of one metre; says how many triangles that took.
-    int DrawPlain(const Model* model);
+    /// Only the shape of a model, or a flat square of one metre.
+    void DrawPlain(const Model* model);
     int FiguresInView() const { return inView; }
 
 private:
@@ -73,5 +72,5 @@ private:
 
     void ShareTriangles(int triangles);
     void Collect(const Frame& frame, const View& view, Part part);
-    Instance Make(const Frame& frame, const Entry& entry, bool smoothClips) const;
+    Instance Make(const Frame& frame, const Entry& entry) const;
 };

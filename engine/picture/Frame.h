@@ -209,9 +209,9 @@ struct CameraView {
     float fieldOfView = 36;        // vertical, degrees
     float orthographicHeight = 0;  // metres from the bottom to the top edge; 0: perspective
     float nearDistance = 0.5f, farDistance = 120;
-    uint32_t layers = ~0u;  // one bit each
+    uint32_t layers = ~0u;      // one bit each
     Vec4 viewport{0, 0, 1, 1};  // left, bottom, right and top edge on the screen
-    TexturePointer target;  // none: the screen
+    TexturePointer target;      // none: the screen
     Color background{0.45f, 0.37f, 0.58f, 1};
     bool clears = true;
     bool clearsDepth = true;

@@ -130,3 +130,48 @@ void Attribute(int place, int numbers, GLenum type, bool normalized, int stride,
     glVertexAttribPointer(index, numbers, type, normalized, stride, reinterpret_cast<const void*>(offset));
     glVertexAttribDivisor(index, perInstance ? 1 : 0);
 }
+
+GLuint MakePicture(int width, int height, int channels, const uint8_t* pixels, bool smooth, bool repeats) {
+    GLuint id = 0;
+    glGenTextures(1, &id);
+    glBindTexture(GL_TEXTURE_2D, id);
+    const GLint filter = smooth ? GL_LINEAR : GL_NEAREST, edge = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    const bool one = channels == 1;
+    glTexImage2D(GL_TEXTURE_2D, 0, one ? GL_R8 : GL_RGBA8, width, height, 0, one ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels);
+    return id;
+}
+
+Draw::Sum& Draw::SoFar() {
+    thread_local Sum sum;
+    return sum;
+}
+
+void Draw::Corners(int count, GLenum kind) {
+    glDrawArrays(kind, 0, count);
+    SoFar().triangles += kind == GL_TRIANGLES ? count / 3 : count - 2;
+    SoFar().calls++;
+}
+
+void Draw::Indexed(int triangles, int firstIndex, int instances) {
+    const void* offset = reinterpret_cast<const void*>(size_t(firstIndex) * sizeof(uint32_t));
+    if (instances == 1) {
+        glDrawElements(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT, offset);
+    } else {
+        glDrawElementsInstanced(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT, offset, instances);
+    }
+    SoFar().triangles += triangles * instances;
+    SoFar().calls++;
+}
+
+void Draw::Everywhere() {
+    thread_local GLuint emptyArray = 0;
+    if (!emptyArray) glGenVertexArrays(1, &emptyArray);
+    glBindVertexArray(emptyArray);
+    Corners(3);
+}

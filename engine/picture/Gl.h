@@ -81,6 +81,22 @@ private:
     GLuint id = 0;
 };
 
+/// A picture made of bytes: red, green, blue and alpha, or only one of them.
+GLuint MakePicture(int width, int height, int channels, const uint8_t* pixels, bool smooth, bool repeats);
+
+/// Draws triangles and keeps count of them.
+namespace Draw {
+struct Sum {
+    int triangles = 0, calls = 0;
+};
+Sum& SoFar();  // on this thread
+
+void Corners(int count, GLenum kind = GL_TRIANGLES);
+void Indexed(int triangles, int firstIndex = 0, int instances = 1);
+/// For screen.vert: one triangle that covers everything.
+void Everywhere();
+}  // namespace Draw
+
 /// One attribute of a vertex or instance.
 void Attribute(int place, int numbers, GLenum type, bool normalized, int stride, size_t offset,
                bool perInstance = false);

@@ -1,13 +1,11 @@
 #pragma once
-#include <map>
-#include <memory>
-#include <vector>
+#include <string>
 
 #include "engine/picture/Crowd.h"
+#include "engine/picture/Darkroom.h"
+#include "engine/picture/Marks.h"
 #include "engine/picture/Plates.h"
-#include "engine/picture/Quality.h"
 #include "engine/picture/ReadyCrowd.h"
-#include "engine/picture/ShaderLibrary.h"
 #include "engine/picture/Sprites.h"
 
 /// Draws one Frame with OpenGL ES; lives on the renderer's thread.
@@ -22,59 +20,42 @@ public:
 
     /// Into `screen`, or into the window if that is missing.
     void Paint(const Frame& frame, const QualityStep& quality, Target* screen);
-    const Cost& LastCost() const { return cost; }
+    Cost LastCost() const;
 
 private:
-    /// Where a camera's finished picture goes.
-    struct Canvas {
-        Target* target;  // none: the window
-        int width, height;
-    };
-
-    static constexpr int MostGlows = 5;
-
     ShaderLibrary shaders;
+    Materials materials{shaders};
     ModelStore models;
     Crowd crowd{models};
     ReadyCrowd ready;
-    SceneValues scene{};
+    Marks marks;
     Sprites sprites;
     GlyphAtlas letters;
     Plates plates{letters};
-    Target shadowMap, view, glow[MostGlows], packedGlow, steps[2];
-    std::map<std::weak_ptr<const ::Texture>, std::unique_ptr<Target>, std::owner_less<>> renderTextures;
-    std::map<std::weak_ptr<const ::Texture>, GLuint, std::owner_less<>> pictures;
-    GLuint sceneBuffer = 0, cloudMap = 0, emptyArray = 0, markArray = 0, whitePicture = 0;
-    Stream markStream;
-    Cost cost;
+    Darkroom darkroom{shaders, materials};
+    Target shadowMap, view;
+    GLuint sceneBuffer = 0, cloudMap = 0;
+    int figuresInView = 0;
 
     const Frame* frame = nullptr;
     QualityStep quality{};
     std::string switches;  // that this quality sets in the figures' shaders
+    SceneValues scene{};
 
+    void RunBlits();
     void PaintCamera(const CameraView& camera, Target* screen);
+    bool SeesWorld(const CameraView& camera) const;
+    void PaintWorld(const CameraView& camera, const Facing& facing, const Vec2& size);
     void FillScene(const CameraView& camera, const Facing& facing, int width, int height);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
     void PaintReady(Crowd::Part part);
+    Program& OutlineOf(const Crowd::Batch& batch, float width, const Vec4& color);
     void PaintOutlines();
     void PaintOwnOutlines();
     void PaintSilhouettes(const CameraView& camera);
-    void PaintMarks(uint32_t layers);
-    void PaintSurfaces(uint32_t layers);
-    void PaintSprites(uint32_t layers, const Facing& facing);
-    void PaintPlates(const CameraView& camera, const Facing& facing, const Canvas& canvas, bool inFront);
-    void PaintGlow();
-    static void Spread(Program& program, const Target& from, float share);
-    void Develop(const CameraView& camera, const Canvas& canvas);
-    void RunEffects(const CameraView& camera, const Canvas& canvas);
-    void RunBlits();
-
-    Target& TargetOf(const TexturePointer& texture);
-    GLuint PictureOf(const TexturePointer& texture);
-    void Apply(const Material& material, Program& program);
-    void FillScreen();
-    void Count(int triangles);
-    void BindCanvas(const Canvas& canvas, const Vec4& viewport);
-    void ForgetUnused();
+    void PaintMarks(const CameraView& camera);
+    void PaintSurfaces(const CameraView& camera);
+    void PaintSprites(const CameraView& camera, const Facing& facing);
+    void PaintPlates(const CameraView& camera, const Facing& facing, const PictureCanvas& canvas, bool inFront);
 };

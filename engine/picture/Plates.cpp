@@ -163,5 +163,5 @@ void Plates::Upload() {
 
 void Plates::Draw(const Run& run) const {
     glBindVertexArray(vertexArray);
-    glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(size_t(run.first) * 4));
+    ::Draw::Indexed(run.count / 3, run.first);
 }

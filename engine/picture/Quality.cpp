@@ -71,7 +71,7 @@ void Quality::Took(float seconds) {
         if (frames < patience) patience = std::min(patience * 2, LongestPatience);
         step--;
         frames = 0;
-    } else if (average < frameTime * 0.6f && frames > patience && step < Best) {
+    } else if (average < frameTime * 0.6f && frames > patience && step < finest) {
         step++;
         frames = 0;
     }

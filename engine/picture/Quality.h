@@ -25,7 +25,8 @@ public:
 
     float frameTime = 1 / 60.0f;  // wished, seconds
 
-    explicit Quality(int step = Best) : step(step) {}
+    /// It never rises above the step that it begins with.
+    explicit Quality(int step = Best) : step(step), finest(step) {}
     /// Keeps one step, so that pictures can be repeated.
     void Fix(int fixedStep);
     void Free() { fixed = false; }
@@ -35,7 +36,7 @@ public:
     void Took(float seconds);
 
 private:
-    int step;
+    int step, finest;
     bool fixed = false;
     float average = 0;
     int frames = 0;      // since the last change

@@ -214,7 +214,7 @@ void ReadyCrowd::Prepare(const Crowd& crowd, Crowd::Part part, const SceneValues
     });
 }
 
-int ReadyCrowd::Draw() {
+void ReadyCrowd::Draw() {
     vertices.clear();
     indices.clear();
     for (int i = 0; i < used; i++) {
@@ -223,13 +223,12 @@ int ReadyCrowd::Draw() {
         vertices.insert(vertices.end(), piece.vertices.begin(), piece.vertices.end());
         for (const uint32_t index : piece.indices) indices.push_back(first + index);
     }
-    if (indices.empty()) return 0;
+    if (indices.empty()) return;
     if (!vertexArray) glGenVertexArrays(1, &vertexArray);
     glBindVertexArray(vertexArray);
     vertexStream.Upload(vertices);
     Attribute(0, 4, GL_FLOAT, false, sizeof(Vertex), 0);
     Attribute(1, 3, GL_FLOAT, false, sizeof(Vertex), sizeof(Vec4));
     indexStream.Upload(indices);
-    glDrawElements(GL_TRIANGLES, GLsizei(indices.size()), GL_UNSIGNED_INT, nullptr);
-    return int(indices.size()) / 3;
+    ::Draw::Indexed(int(indices.size()) / 3);
 }

@@ -17,8 +17,7 @@ public:
     void SetClouds(std::vector<uint8_t> pixels, int side);
     /// Works out one part of the crowd; the result lasts until the next call.
     void Prepare(const Crowd& crowd, Crowd::Part part, const SceneValues& scene);
-    /// Says how many triangles are left.
-    int Draw();
+    void Draw();
 
 private:
     struct Vertex {

@@ -131,7 +131,9 @@ void ThreadedRenderer::Run() {
         return;
     }
     {
-        Quality quality(DrawsInSoftware() ? Quality::Software : Quality::Best);
+        const bool software = DrawsInSoftware();
+        Quality quality(software ? Quality::Software : Quality::Best);
+        if (software) quality.frameTime = 1 / 30.0f;
         Painter painter;
         Target screen;
         std::unique_lock lock(mutex);

@@ -87,5 +87,5 @@ void Sprites::Draw() {
     vertexStream.Upload(vertices);
     for (int i = 0; i < 3; i++) Attribute(i, 4, GL_FLOAT, false, sizeof(Vertex), size_t(i) * 16);
     indexStream.Upload(indices);
-    glDrawElements(GL_TRIANGLES, GLsizei(indices.size()), GL_UNSIGNED_INT, nullptr);
+    ::Draw::Indexed(int(indices.size()) / 3);
 }

@@ -21,7 +21,6 @@ public:
     void Add(const Frame& frame, const Ribbon& ribbon);
     void Add(const DebugLine& line);
     bool Empty() const { return indices.empty(); }
-    int Triangles() const { return int(indices.size()) / 3; }
     void Draw();
 
 private:

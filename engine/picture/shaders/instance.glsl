@@ -26,17 +26,11 @@ void PlaceVertex(out vec3 place, out vec3 normal) {
     normal = vertexNormal;
 #ifdef BONES
     vec4 x = vec4(0), y = vec4(0), z = vec4(0);
-#if BONES == 2
-    vec2 weights = vertexWeights.xy / (vertexWeights.x + vertexWeights.y);
-    AddBone(x, y, z, vertexBones.x, pose.x, weights.x);
-    AddBone(x, y, z, vertexBones.y, pose.x, weights.y);
-#else
     vec4 now = vertexWeights * (1.0 - pose.z), next = vertexWeights * pose.z;
-    for (int i = 0; i < 4; i++) {
+    for (int i = 0; i < BONES; i++) {
         AddBone(x, y, z, vertexBones[i], pose.x, now[i]);
         AddBone(x, y, z, vertexBones[i], pose.y, next[i]);
     }
-#endif
     at = vec4(dot(x, at), dot(y, at), dot(z, at), 1);
     normal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
 #endif

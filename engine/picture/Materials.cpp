@@ -1,0 +1,67 @@
+#include "engine/picture/Materials.h"
+
+#include <algorithm>
+
+Materials::Materials(ShaderLibrary& shaders) : shaders(shaders) {
+    constexpr uint8_t Pixel[] = {255, 255, 255, 255};
+    white = MakePicture(1, 1, 4, Pixel, false, true);
+}
+
+Materials::~Materials() {
+    for (const auto& [texture, id] : pictures) glDeleteTextures(1, &id);
+    glDeleteTextures(1, &white);
+}
+
+void Materials::Begin(const Frame& newFrame) {
+    frame = &newFrame;
+    std::erase_if(targets, [](const auto& entry) { return entry.first.expired(); });
+    std::erase_if(pictures, [](const auto& entry) {
+        if (!entry.first.expired()) return false;
+        glDeleteTextures(1, &entry.second);
+        return true;
+    });
+}
+
+Program& Materials::Use(const Material& material, const std::string& vertexShader) {
+    Program& program = shaders.Get(vertexShader, material.shader);
+    program.Use();
+    program.Set("_UnscaledTime", frame->unscaledTime);
+    program.Set("_UnscaledTimeGlobal", frame->unscaledTime);
+    program.Set("_Time", frame->time);
+    Set(program, frame->globals);
+    Set(program, material.values);
+    int unit = FirstUnit;
+    for (const Material::Picture& picture : material.pictures) {
+        program.Texture(picture.name, unit++, Picture(picture.texture));
+    }
+    return program;
+}
+
+void Materials::Set(Program& program, const std::vector<Material::Value>& values) {
+    for (const Material::Value& value : values) {
+        if (!value.numbers.empty()) program.Set(value.name, value.numbers.data(), int(value.numbers.size()));
+    }
+}
+
+GLuint Materials::Picture(const TexturePointer& texture) {
+    if (!texture) return white;
+    const size_t bytes = size_t(std::max(texture->width, 0)) * size_t(std::max(texture->height, 0)) * 4;
+    if (texture->pixels.empty() || texture->pixels.size() < bytes) return TargetOf(texture).color;
+    GLuint& id = pictures[texture];
+    if (!id) {
+        id = MakePicture(texture->width, texture->height, 4, texture->pixels.data(), texture->smooth, texture->repeats);
+    }
+    return id;
+}
+
+Target& Materials::TargetOf(const TexturePointer& texture) {
+    std::unique_ptr<Target>& target = targets[texture];
+    if (!target) {
+        target = std::make_unique<Target>();
+        target->Make(std::max(texture->width, 1), std::max(texture->height, 1), GL_RGBA8, Target::Depth::None);
+        target->Bind();
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    return *target;
+}
