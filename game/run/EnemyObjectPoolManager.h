@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/Singleton.h"
 
-/// The pools of the chapter's enemies.
+/// The pools of the chapter's enemies. So far there are none, and they never get ready.
 class EnemyObjectPoolManager : public Singleton<EnemyObjectPoolManager> {
 public:
     /// False from the end of a run until the pools of the selected chapter stand.

@@ -3,7 +3,9 @@
 #include "engine/cameras/Camera.h"
 #include "engine/files/Json.h"
 #include "engine/physics/Physics.h"
+#include "game/core/EffectPoolingManager.h"
 #include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/HapticController.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/player/DynamicJoystick.h"
 #include "game/player/Hero.h"
@@ -22,6 +24,8 @@ PlayerController& RunScene::Build() {
     managers.Add<PlayerStatsManager>();
     managers.Add<SoundController>();
     managers.Add<ScreenShakeController>();
+    managers.Add<HapticController>();
+    Object& effects = EffectPoolingManager::Build();
     Object& texts = FloatingTextPoolingManger::Build();
     Object& joystick = DynamicJoystick::Build();
     Object& hero = Hero::Build();
@@ -30,6 +34,6 @@ PlayerController& RunScene::Build() {
     Camera::CreateMain();
     Object& cameras = CameraInGameController::Build(hero);
 
-    for (Object* object : {&managers, &texts, &joystick, &hero, &cameras}) object->SetActive(true);
+    for (Object* object : {&managers, &effects, &texts, &joystick, &hero, &cameras}) object->SetActive(true);
     return controller;
 }

@@ -1,10 +1,13 @@
 #include "engine/app/App.h"
+#include "engine/scene/Object.h"
+#include "game/core/save/Progress.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
 
 namespace {
 void Fill(World&) {
+    CreateProgress().SetActive(true);
     Arena::Build("yard");
     RunScene::Build();
     ChapterController::Instance()->StartRun();

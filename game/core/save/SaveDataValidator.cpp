@@ -49,8 +49,8 @@ void ValidateGuns(SaveGameClass& data) {
 
 /// A skill whose condition doesn't hold is locked. Only an achievement unlocks it.
 void EnforceSkillCondition(SaveGameClass& data, SkillList type, bool condition) {
-    SkillData& skill = *data.FindSkill(type);
     if (condition) return;
+    SkillData& skill = *data.FindSkill(type);
     skill.unlocked = false;
     skill.hasShowed = false;
 }
