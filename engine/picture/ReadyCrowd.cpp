@@ -219,9 +219,11 @@ void ReadyCrowd::Draw() {
     indices.clear();
     for (int i = 0; i < used; i++) {
         const Piece& piece = *pieces[size_t(i)];
-        const uint32_t first = uint32_t(vertices.size());
+        const uint32_t shift = uint32_t(vertices.size());
         vertices.insert(vertices.end(), piece.vertices.begin(), piece.vertices.end());
-        for (const uint32_t index : piece.indices) indices.push_back(first + index);
+        const size_t first = indices.size();
+        indices.resize(first + piece.indices.size());
+        std::ranges::transform(piece.indices, indices.begin() + long(first), [&](uint32_t k) { return k + shift; });
     }
     if (indices.empty()) return;
     if (!vertexArray) glGenVertexArrays(1, &vertexArray);
@@ -230,5 +232,13 @@ void ReadyCrowd::Draw() {
     Attribute(0, 4, GL_FLOAT, false, sizeof(Vertex), 0);
     Attribute(1, 3, GL_FLOAT, false, sizeof(Vertex), sizeof(Vec4));
     indexStream.Upload(indices);
-    ::Draw::Indexed(int(indices.size()) / 3);
+    // in pieces: such drivers fill the pixels of one while they sort the triangles of the next
+    const int triangles = int(indices.size()) / 3;
+    const int parts = std::clamp(triangles / 10'000, 1, 4);
+    for (int part = 0, first = 0; part < parts; part++) {
+        const int end = triangles * (part + 1) / parts;
+        ::Draw::Indexed(end - first, first * 3);
+        if (part + 1 < parts) glFlush();
+        first = end;
+    }
 }
