@@ -5,19 +5,38 @@ local broad = with(standing, {
 })
 
 clip("Idle", { length = 1.5, loops = true, base = broad, keys = {
-    { at = 0, hips = { 2, 0, 3 }, chest = { 6, 0, -2 }, head = { -16, 0, 4 } },
-    { at = .5, hips = { 2, 0, -3 }, chest = { 11, 0, 2 }, head = { -22, 0, -4 }, squash = .97, arm = { .90, -.40, .15 } },
+    { at = 0, hips = { 2, 0, 3 }, chest = { 6, 0, -2 }, head = { -26, 0, 4 } },
+    { at = .5, hips = { 2, 0, -3 }, chest = { 11, 0, 2 }, head = { -32, 0, -4 }, squash = .97, arm = { .90, -.40, .15 } },
 } })
 
-clip("Run", { length = 1, loops = true, mirrored = true, speed = 2, base = broad, keys = {
-    { at = 0, hips = { 8, 12, 8 }, chest = { 8, -16, -4 }, head = { -26, 4, -4 }, squash = 1.03,
-      thighR = { .18, -.85, .50 }, shinR = { .05, -1, .10 }, footR = { .2, .2, 1 },
-      thighL = { -.16, -.95, -.35 }, shinL = { -.05, -.8, -.6 }, footL = { -.2, -.7, .7 },
-      armR = { .80, -.55, -.30 }, forearmR = { .55, -.80, .15 }, armL = { -.75, -.40, .50 }, forearmL = { -.30, -.50, .80 } },
-    { at = .12, hips = { 12, 6, -10 }, chest = { 12, -8, 6 }, squash = .92,
-      thighR = { .20, -.95, .30 }, shinR = { .06, -1, -.22 }, footR = { .2, 0, 1 },
-      thighL = { -.18, -1, -.10 }, shinL = { -.05, -.7, -.7 }, footL = { -.2, -.8, .4 } },
-    { at = .30, hips = { 6, -4, -8 }, chest = { 6, 6, 4 }, squash = 1.02,
-      thighR = { .14, -1, 0 }, shinR = { .05, -1, -.10 }, footR = { .2, 0, 1 },
-      thighL = { -.26, -.85, .42 }, shinL = { -.10, -.92, -.40 }, footL = { -.2, -.3, .9 } },
+walks(function(pace, sway)
+    return { speed = 2.4, leg = .48, length = .86 / pace, down = .34, ahead = .44, wide = .12, lift = .26, sink = .12, bounce = .05 }, {}, {
+        { at = 0, hips = { 8, 12, 9 }, chest = { 8, -16, -4 }, head = { -40, 4, -4 + 7 * sway }, squash = 1.03,
+          armR = { .80, -.55, -.30 }, forearmR = { .55, -.80, .15 }, handR = { .2, -.9, .3 },
+          armL = { -.75, -.35, .55 }, forearmL = { -.30, -.35, .90 }, handL = { -.1, -.8, .6 } },
+        { at = .13, hips = { 13, 6, -13 }, chest = { 12, -8, 8 }, head = { -48, 2, 6 + 7 * sway }, squash = .92 },
+        { at = .36, hips = { 6, -4, -8 }, squash = 1.03 },
+    }
+end)
+
+-- Both arms go up, everybody knows what comes, and still.
+clip("Attack", { length = 1.3, loops = true, base = with(broad, { stepR = { .16, 0, -.20 }, stepL = { -.16, 0, .20 } }),
+    events = { { .50, "MeleeAttack" }, { 1, "AttackEnd" } }, keys = {
+    { at = 0, move = { 0, -.08, 0 }, hips = { 8, 0, 0 }, chest = { 10, 0, 0 }, head = { -38, 0, 5 }, squash = 1,
+      arm = { .80, -.45, .35 }, forearm = { .40, -.40, .80 }, hand = { .1, -.8, .6 } },
+    { at = .34, move = { 0, -.02, -.18 }, hips = { -10, 0, 0 }, chest = { -22, 0, 0 }, head = { -18, 0, -5 }, squash = 1.08, ease = "out",
+      arm = { .55, .85, -.10 }, forearm = { -.10, .95, -.30 }, hand = { -.3, .8, -.4 } },
+    { at = .41, chest = { -27, 0, 0 }, squash = 1.1 },
+    { at = .50, move = { 0, -.30, .22 }, hips = { 30, 0, 0 }, chest = { 36, 0, 0 }, head = { -72, 0, 0 }, squash = .86, ease = "in",
+      arm = { .35, -.75, .70 }, forearm = { .05, -.90, .50 }, hand = { 0, -1, .2 } },
+    { at = .60, chest = { 30, 0, 0 }, squash = 1.04 },
+    { at = .72, squash = 1 },
+} })
+
+-- Takes more than that to move him.
+clip("Hit", { length = .35, base = broad, keys = {
+    { at = 0, hips = { 6, 0, 0 }, chest = { 8, 0, 0 }, head = { -32, 0, 0 } },
+    { at = .25, chest = { -12, 12, 5 }, head = { -20, -16, -12 }, squash = .92, ease = "out", arm = { .95, -.10, .30 } },
+    { at = .60, chest = { 12, -4, 0 }, squash = 1.04 },
+    { at = 1, hips = { 6, 0, 0 }, chest = { 8, 0, 0 }, head = { -32, 0, 0 }, arm = broad.arm, squash = 1 },
 } })

@@ -1,4 +1,4 @@
--- The exploder's tool.
+-- The exploding butcher's tool.
 thing {}
 clay("#dfe6f0", { gloss = .9 })
     brick(0, .10, .42, .025, .17, .24, { round = .02 })

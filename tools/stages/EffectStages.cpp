@@ -144,7 +144,7 @@ void Compare(const std::string& word) {
         object.Add<Again>().effect = chosen[size_t(i)];
         object.transform.SetPosition(place);
         object.SetActive(true);
-        Put("walker", place + Vec3(0, 0, 0.6f), 180);
+        Put("melee_zombie_green", place + Vec3(0, 0, 0.6f), 180);
         Write(std::string(NameOf(chosen[size_t(i)]).substr(0, 18)), place - Vec3(0, 0, 1.9f));
     }
     Visuals::Air().fogStart = 100;
@@ -157,7 +157,7 @@ STAGE(effects, "every effect, text and shake in turn; say a part of their names 
     LayFloor();
     AddManagers();
     if (!words.empty()) return Compare(words[0]);
-    Put("walker", {-1.6f, 0, 0.6f}, 180);
+    Put("melee_zombie_green", {-1.6f, 0, 0.6f}, 180);
     Film(13);
     Object& parade = Object::Create("parade");
     parade.Add<Parade>();
@@ -168,7 +168,8 @@ STAGE(texts, "all numbers and words that float up from the fight, over a crowd")
     LayFloor();
     AddManagers();
     Film(16.6f);
-    for (int i = 0; i < 40; i++) Put("walker", {float(i % 10) * 1.4f - 6.3f, 0, float(i / 10) * 1.7f - 2.8f});
+    for (int i = 0; i < 40; i++)
+        Put("melee_zombie_green", {float(i % 10) * 1.4f - 6.3f, 0, float(i / 10) * 1.7f - 2.8f});
     Object& writer = Object::Create("writer");
     writer.Add<Writer>();
     writer.SetActive(true);

@@ -45,8 +45,19 @@ void AddHud(int enemies) {
 
 STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
     const int count = words.empty() ? 300 : ParseWhole(words[0]).value_or(300);
-    constexpr const char* Kinds[] = {"walker",  "walker2", "walker3", "walker",  "walker2",
-                                     "spitter", "dog",     "charger", "exploder"};
+    constexpr const char* Crowd[] = {"melee_zombie_green", "melee_zombie_green_02", "melee_zombie_green_03",
+                                     "melee_zombie_orange", "melee_zombie_overall"};
+    constexpr const char* Others[] = {"melee_zombie_dog",
+                                      "exotic_zombie_jump",
+                                      "exotic_zombie_fire",
+                                      "exotic_zombie_hunch",
+                                      "range_zombie_acid",
+                                      "range_zombie_acid_02",
+                                      "melee_big_dirt",
+                                      "exotic_butcher_explode",
+                                      "exotic_giant_dash",
+                                      "melee_giant_purple",
+                                      "elite"};
     LayArena();
     LookAt({0, 0.4f, 0}, 16.6f);
     GroundMarker& ring = Put("hero", Zero, 172, 1.16f).object.Add<GroundMarker>();
@@ -58,9 +69,9 @@ STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
     for (int i = 0; i < count; i++) {
         const float angle = GoldenAngle * float(i), away = Closest + 0.36f * std::sqrt(float(i) * 1.15f);
         const Vec3 place(std::sin(angle) * away * 1.3f, 0, std::cos(angle) * away * 0.85f);
-        const int kind = chance.Chance(0.85f) ? chance.Index(5) : 5 + chance.Index(4);
-        ModelRenderer& enemy =
-            Put(Kinds[kind], place, Degrees(std::atan2(-place.x, -place.z)), chance.Range(0.9f, 1.05f));
+        const char* kind =
+            chance.Chance(0.7f) ? Crowd[chance.Index(std::size(Crowd))] : Others[chance.Index(std::size(Others))];
+        ModelRenderer& enemy = Put(kind, place, Degrees(std::atan2(-place.x, -place.z)), chance.Range(0.9f, 1.05f));
         enemy.Get<Animator>()->Play(chance.Chance(0.8f) ? "Run" : "Idle", 0, chance.Value());
     }
     AddHud(count);
@@ -88,7 +99,7 @@ STAGE(marks, "all that can lie on the ground: danger, help and stains") {
         marker.object.SetActive(true);
         Write(Names[i], place - Vec3(0, 0, 1.7f));
     }
-    Put("walker", {-6.4f, 0, 2.2f}, 180);
+    Put("melee_zombie_green", {-6.4f, 0, 2.2f}, 180);
 }
 
 STAGE(looks, "one figure, its flashes, enchantments and outlines") {
@@ -99,7 +110,7 @@ STAGE(looks, "one figure, its flashes, enchantments and outlines") {
         const Vec3 at(float(place % 6) * 1.9f - 4.75f, 0, place < 6 ? 1.9f : -1.2f);
         place++;
         Write(name, at - Vec3(0, 0, 1));
-        return Put("walker", at, 180);
+        return Put("melee_zombie_green", at, 180);
     };
     next("plain");
     next("hit").look.flashAmount = 1;
@@ -133,7 +144,8 @@ STAGE(air, "the same place by day; say night or fog for another hour") {
     Put("hero", Zero, 172, 1.16f);
     for (int i = 0; i < 12; i++) {
         const float angle = float(i) * 0.52f;
-        Put(i % 4 ? "walker" : "charger", {std::sin(angle) * 4.5f, 0, std::cos(angle) * 3.5f}, Degrees(angle) + 180);
+        Put(i % 4 ? "melee_zombie_green" : "exotic_giant_dash", {std::sin(angle) * 4.5f, 0, std::cos(angle) * 3.5f},
+            Degrees(angle) + 180);
     }
     Atmosphere& air = Visuals::Air();
     const std::string hour = words.empty() ? "day" : words[0];

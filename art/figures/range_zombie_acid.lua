@@ -1,5 +1,5 @@
 -- A wet hunchback with eyes on stalks and a mouth like a bucket.
-figure(biped { leg = .60, torso = .44, hip = .12, shoulder = .20, arm = .60 })
+figure(biped { leg = .60, torso = .44, hip = .12, shoulder = .20, arm = .60 }, { clips = { "biped", "spitting" } })
 clay "#3aa99a"
     ball("chest", 0, .10, -.06, .24, .25, .23)
     ball("hips", 0, .06, 0, .16, .14, .14)

@@ -1,0 +1,26 @@
+-- Never found the way out of the habit: still carries his own gravestone.
+figure(biped { leg = .50, torso = .44, hip = .15, shoulder = .28, arm = .84, out = .6 }, { clips = { "biped", "dragging" } })
+clay "#9db4b0"
+    bareFeet()
+    zombieHands(1.3)
+    limb("arm", .11, .095)
+    ball("chest", 0, .16, -.14, .30, .27, .28)
+    zombieHead()
+clay "#6a4a86"                                              -- a monk's frock
+    ball("chest", 0, .06, -.02, .30, .23, .26)
+    ball("hips", 0, .06, 0, .27, .22, .24)
+    limb("thigh", .145, .16)
+    tube("shin", { 0, .02, 0, .145,  0, -.06, 0, .15 })
+    ring("chest", 0, .28, .02, .20, .085, { turn = { 24, 0, 0 } })
+clay("#cfc9da", { dents = 2.2, gloss = .1, melt = .02 })    -- the stone, round at the top
+    brick("chest", .02, .22, -.50, .33, .36, .085, { round = .05, turn = { -20, 0, 5 } })
+    drum("chest", -.01, .56, -.62, .33, .085, { round = .05, turn = { 70, 0, 5 } })
+clay("#5d5470", { cell = .018 })                            -- a cross on it
+    brick("chest", 0, .34, -.655, .05, .25, .03, { round = .015, turn = { -20, 0, 5 } })
+    brick("chest", 0, .42, -.69, .16, .05, .03, { round = .015, turn = { -20, 0, 5 } })
+clay("#84b040", { dents = 2 })                              -- moss
+    ball("chest", -.22, .74, -.66, .13, .07, .12)
+    ball("chest", .28, .02, -.44, .10, .12, .10)
+clay "#d9a860"                                              -- the rope
+    tube("chest", { .24, .10, -.42, .035,  .32, .28, -.10, .04,  .20, .26, .20, .04,  0, .04, .27, .04,  -.22, -.12, .20, .04,  -.30, -.04, -.10, .04,  -.24, .02, -.40, .035 }, { melt = .01 })
+zombieFace()

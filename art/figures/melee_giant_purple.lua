@@ -1,0 +1,36 @@
+-- A giant with a very small head, which got stuck in a tyre.
+figure(heavy { leg = .70, torso = .82, hip = .22, shoulder = .58, arm = 1.16, out = .55 }, { clips = { "biped", "heavy", "knuckles" } })
+clay "#8a5cc8"
+    ball("chest", 0, .24, -.02, .58, .42, .42)
+    ball("hips", 0, .16, .02, .38, .34, .32)
+    ball("arm", 0, .02, 0, .25)
+    limb("arm", .20, .17)
+    limb("forearm", .18, .23)
+    ball("hand", 0, -.02, 0, .25, .23, .23)
+    ball("hand", .10, -.16, .16, .10)
+    ball("hand", .12, -.17, 0, .10)
+    ball("hand", .10, -.16, -.15, .10)
+    limb("shin", .16, .14)
+    ball("foot", 0, -.01, .08, .17, .10, .23)
+    ball("head", 0, .26, .08, .20, .19, .19)
+    ball("head", 0, .12, .15, .21, .12, .17)
+    ball("head", 0, .15, .31, .13, .04, .07, { cut = true, melt = .02 })
+clay("#5d3a94", { melt = .05 })                             -- a stripe of fur down the back
+    ball("chest", 0, .40, -.34, .16, .22, .12)
+    tube("chest", { 0, .34, -.38, .12,  .02, .22, -.56, .015 })
+    tube("chest", { 0, .10, -.38, .12,  -.02, -.04, -.54, .015 })
+clay "#e2ac4a"                                              -- what was once a lion's skin
+    ball("hips", 0, -.05, 0, .37, .19, .31)
+    limb("thigh", .215, .20)
+    tube("chest", { .36, .50, .10, .09,  .16, .20, .40, .09,  -.18, -.12, .36, .09,  -.34, -.36, .16, .08 }, { melt = .02 })
+clay("#43384c", { gloss = .4, melt = .01 })                 -- tyre
+    ring("chest", 0, .60, .02, .40, .135, { turn = { 12, 0, 0 } })
+clay("#f3ecdf", { melt = .01 })
+    ring("chest", 0, .70, .04, .375, .055, { turn = { 12, 0, 0 } })
+clay "#efe6d4"                                              -- bandages
+    tube("forearm", { .10, -.14, 0, .215,  .17, -.25, 0, .235 })
+clay(mouthDark, { soft = true })
+    ball("head", 0, .15, .21, .14, .05, .09)
+clay(boneWhite, { cell = .014 })
+    tube("head", { .07, .12, .30, .035,  .075, .22, .33, .01 }, { both = true })
+zombieEyes(.085, .31, .23, .062)
