@@ -3,22 +3,28 @@
 #include <cmath>
 
 #include "engine/assets/Model.h"
-#include "engine/core/Random.h"
 #include "engine/files/Json.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
+#include "game/run/Town.h"
 
 namespace {
 constexpr float Thickness = 4;  // of the ground: a fall of 40 m/s covers nearly a metre in a physics step
 
-/// A model can say where it shines.
+/// A model can say where it shines. The pool of light on the ground is painted, since slabs have few corners to light.
 void LightUp(Object& piece, const Model& model) {
+    constexpr float PoolRadius = 3.2f;
     const ModelPoint* light = model.FindPoint("light");
     if (!light) return;
     Object& lamp = piece.CreateChild("Light");
     lamp.Add<Lamp>();
+    GroundMark& pool = lamp.Add<GroundMarker>().mark;
+    pool.shape = GroundMark::Shape::Glow;
+    pool.position = {0, -light->position.y, 0};
+    pool.size = Vec2(PoolRadius);
+    pool.color = {1, 0.7f, 0.32f, 0.4f};
     lamp.transform.SetLocalPosition(light->position);
     lamp.SetActive(true);
 }
@@ -29,21 +35,6 @@ Object& BuildPiece(const char* name, const char* tag, const std::string& model) 
     piece.SetLayer(Layer::Environment);
     if (!model.empty()) LightUp(piece, *piece.Add<ModelRenderer>(model).model);
     return piece;
-}
-
-/// Covers the floor with square pieces, turned this way and that.
-void Cover(Object& floor, const Vec2& size, float side, std::initializer_list<const char*> models) {
-    constexpr float Sunk = -0.04f;  // so that slabs lie level with the ground
-    Random& chance = Random::Looks();
-    for (float x = (side - size.x) / 2; x < size.x / 2; x += side) {
-        for (float z = (side - size.y) / 2; z < size.y / 2; z += side) {
-            Object& piece = floor.CreateChild("Ground");
-            piece.Add<ModelRenderer>(models.begin()[chance.Index(int(models.size()))]).isGround = true;
-            piece.transform.SetLocalPosition({x, Sunk, z});
-            piece.transform.SetLocalAngles({0, 90.0f * float(chance.Index(4)), 0});
-            piece.SetActive(true);
-        }
-    }
 }
 
 /// Nobody leaves over the edges of the floor, however high he flies.
@@ -102,8 +93,7 @@ Object& Arena::Build(const std::string& name) {
     Object& arena = Object::Create("Arena");
     Object& floor = BuildFloor({size.x, size.z});
     floor.SetParent(&arena);
-    Cover(floor, {size.x, size.z}, 20, {"earth"});
-    Cover(floor, {size.x, size.z}, 2, {"slab", "slab", "slab2", "slab3", "slab4", "slab5"});
+    floor.Add<Town>().Build({size.x, size.z}, data);
     FenceIn(floor, {size.x, size.z});
     floor.SetActive(true);
     const Json pieces = data["pieces"];

@@ -1,0 +1,2 @@
+-- Four metres of garden fence.
+fence()

@@ -1,0 +1,2 @@
+-- Somebody came through.
+fence { -3, 0, 1, 2 }

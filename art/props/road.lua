@@ -1,0 +1,2 @@
+-- Ground: a street.
+road()
