@@ -57,6 +57,12 @@ float Splat(vec2 at, float radius, float seed) {
     return max(Below(edge * 0.85, length(at)), Above(0.74, drops));
 }
 
+float Scorch(vec2 at, float radius, float seed) {
+    float away = length(at) / radius;
+    vec2 way = at / (radius * away + 0.01);
+    return smoothstep(1.0, 0.35, away * (1.4 - 0.7 * Noise(vec3(way * 2.6, seed))));
+}
+
 float Crack(vec2 at, float radius, float seed) {
     float angle = atan(at.y, at.x) + 0.5 * Noise(vec3(at * 3.0, seed));
     float ray = abs(fract(angle * 1.114 + seed) - 0.5) * 2.0;
@@ -82,7 +88,7 @@ void main() {
     else {
         float cover = length(here) / radius;
         if (shape == 5) cover = Splat(here, radius, turn.w);
-        else if (shape == 6) cover = smoothstep(1.0, 0.2, cover + 0.5 * Noise(vec3(here * 4.0, turn.w)) - 0.2);
+        else if (shape == 6) cover = Scorch(here, radius, turn.w);
         else if (shape == 7) cover = Crack(here, radius, turn.w);
         else cover = smoothstep(1.0, shape == 8 ? 0.15 : 0.0, cover);
         if (cover <= 0.0) discard;
