@@ -12,15 +12,15 @@ clay "#6a4a86"                                              -- a monk's frock
     limb("thigh", .145, .16)
     tube("shin", { 0, .02, 0, .145,  0, -.06, 0, .15 })
     ring("chest", 0, .28, .02, .20, .085, { turn = { 24, 0, 0 } })
-clay("#cfc9da", { dents = 2.2, gloss = .1, melt = .02 })    -- the stone, round at the top
-    brick("chest", .02, .22, -.50, .33, .36, .085, { round = .05, turn = { -20, 0, 5 } })
-    drum("chest", -.01, .56, -.62, .33, .085, { round = .05, turn = { 70, 0, 5 } })
+clay("#bcb4cc", { dents = 2.2, gloss = .1, melt = .02 })    -- the stone, round at the top
+    brick("chest", 0, .16, -.56, .32, .34, .085, { round = .05, turn = { -40, 0, 0 } })
+    drum("chest", 0, .42, -.78, .32, .085, { round = .05, turn = { 50, 0, 0 } })
 clay("#5d5470", { cell = .018 })                            -- a cross on it
-    brick("chest", 0, .34, -.655, .05, .25, .03, { round = .015, turn = { -20, 0, 5 } })
-    brick("chest", 0, .42, -.69, .16, .05, .03, { round = .015, turn = { -20, 0, 5 } })
+    brick("chest", 0, .20, -.73, .055, .27, .03, { round = .015, turn = { -40, 0, 0 } })
+    brick("chest", 0, .28, -.795, .17, .055, .03, { round = .015, turn = { -40, 0, 0 } })
 clay("#84b040", { dents = 2 })                              -- moss
-    ball("chest", -.22, .74, -.66, .13, .07, .12)
-    ball("chest", .28, .02, -.44, .10, .12, .10)
+    ball("chest", -.20, .62, -.90, .13, .08, .12)
+    ball("chest", .28, -.04, -.42, .10, .12, .10)
 clay "#d9a860"                                              -- the rope
     tube("chest", { .24, .10, -.42, .035,  .32, .28, -.10, .04,  .20, .26, .20, .04,  0, .04, .27, .04,  -.22, -.12, .20, .04,  -.30, -.04, -.10, .04,  -.24, .02, -.40, .035 }, { melt = .01 })
 zombieFace()

@@ -1,6 +1,6 @@
 -- Two heads on two necks, and both have something to say.
 figure(biped { leg = .48, torso = .50, hip = .17, shoulder = .32, arm = .50, extra = {
-    bone("twin", "chest", { -.17, 1.0, .02 }, { -.17, 1.4, .02 }, { loose = { stiffness = 150, damping = 6, wind = 0 } }),
+    bone("twin", "chest", { -.17, 1.0, .02 }, { -.17, 1.4, .02 }, { loose = { stiffness = 260, damping = 13, wind = 0 } }),
 } }, { clips = { "biped", "twins" } })
 clay "#c2559f"
     ball("chest", 0, .08, 0, .34, .27, .26)
