@@ -16,8 +16,9 @@ function stride(told)
         { at = down * .45, footR = { .08, 0, 1 }, move = { 0, -sink - bounce * .3, 0 } },
         { at = down, stepR = { wide, 0, behind }, footR = { .06, -.65, .8 }, ease = "linear" },
         { at = (down + .5) / 2, move = { 0, -sink + bounce, 0 } },
-        { at = down + swing * .30, stepR = { wide * .8, lift, behind * .75 }, footR = { .05, -1, .1 } },
-        { at = down + swing * .72, stepR = { wide * .8, lift * .75, ahead * .9 }, footR = { .05, -.15, 1 } },
+        { at = down + swing * .30, stepR = { wide * .8, lift, behind * .75 }, footR = { .05, -.7, .7 } },
+        { at = down + swing * .72, stepR = { wide * .8, lift * .75, ahead * .9 }, footR = { .05, .1, 1 } },
+        { at = down + swing * .92, stepR = { wide, lift * .45, ahead * 1.12 } },
     }
 end
 

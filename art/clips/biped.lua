@@ -29,9 +29,10 @@ walk("Run_01", with(legs, { length = .72, bounce = .12 }), {
 
 -- Too tired to lift anything: the arms swing like ropes.
 walk("Run_02", with(legs, { length = .74, lift = .2, sink = .16 }), hanging, {
-    { at = 0, hips = { 22, 20, 8 }, chest = { 18, -30, 6 }, head = { -52, 10, 22 },
-      armR = { .45, -.75, -.55 }, forearmR = { .25, -.90, -.30 }, armL = { -.30, -.65, .75 }, forearmL = { -.05, -.55, .85 } },
-    { at = .16, hips = { 28, 10, -10 }, chest = { 24, -16, 12 }, head = { -60, 4, 10 } },
+    { at = 0, hips = { 14, 20, 8 }, chest = { 12, -30, 6 }, head = { -44, 10, 22 },
+      armR = { .60, -.65, -.65 }, forearmR = { .45, -.70, -.65 }, handR = { .3, -.5, -.8 },
+      armL = { -.35, -.55, .80 }, forearmL = { -.05, -.25, 1 }, handL = { 0, -.5, .8 } },
+    { at = .16, hips = { 20, 10, -10 }, chest = { 18, -16, 12 }, head = { -52, 4, 10 } },
 })
 
 -- Hooray, brains!

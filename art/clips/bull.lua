@@ -1,10 +1,10 @@
 -- Horns first. Whoever sees the top of his head should have left.
-local low = { arm = { .75, -.70, -.20 }, forearm = { .45, -.85, .25 }, hand = { .2, -.9, .3 } }
+local low = { arm = { .90, -.30, -.15 }, forearm = { .60, -.35, .70 }, hand = { .2, -.6, .7 } }
 
 walks(function(pace, sway)
     return { speed = 2.9, leg = .50, length = .80 / pace, down = .32, ahead = .48, wide = .16, lift = .30, sink = .20, bounce = .08 }, low, {
         { at = 0, hips = { 24, 12, 8 }, chest = { 16, -18, -4 }, head = { -34, 6, 8 * sway }, squash = 1.02,
-          armR = { .70, -.60, -.50 }, armL = { -.75, -.60, .40 }, forearmL = { -.40, -.70, .65 } },
+          armR = { .85, -.30, -.50 }, forearmR = { .75, -.45, .35 }, armL = { -.85, -.20, .40 }, forearmL = { -.35, -.20, .90 } },
         { at = .13, hips = { 30, 6, -12 }, chest = { 20, -10, 8 }, head = { -42, 3, 8 * sway }, squash = .93 },
         { at = .36, hips = { 22, -6, -6 }, squash = 1.03 },
     }
@@ -17,7 +17,7 @@ clip("DashCharge", { length = .5, base = with(standing, { stepR = { .16, 0, .10 
     { at = .42, stepR = { .16, 0, -.50 }, footR = { .1, -.5, .9 }, squash = .92, ease = "in" },
     { at = .58, stepR = { .16, .18, .10 }, footR = { .1, 0, 1 }, head = { -16, -10, -8 } },
     { at = .78, stepR = { .16, 0, -.55 }, footR = { .1, -.5, .9 }, move = { 0, -.26, -.24 }, squash = .88, ease = "in",
-      arm = { .80, -.30, -.60 }, forearm = { .60, -.40, -.70 } },
+      arm = { .85, 0, -.60 }, forearm = { .60, .10, -.80 } },
     { at = 1, hips = { 42, 0, 0 }, chest = { 24, 0, 0 }, head = { -18, 0, 0 }, squash = .86 },
 } })
 

@@ -2,7 +2,7 @@
 local balancing = { arm = { .92, .20, .10 }, forearm = { .70, .60, .20 }, hand = { .4, .8, .2 } }
 
 walks(function(pace, sway)
-    return { speed = 2.3, leg = .40, length = .58 / pace, down = .34, ahead = .46, wide = .10, lift = .34, sink = .08, bounce = .14 }, balancing, {
+    return { speed = 2.3, leg = .40, length = .58 / pace, down = .34, ahead = .46, wide = .10, lift = .46, sink = .08, bounce = .14 }, balancing, {
         { at = 0, hips = { -4, 14, 10 }, chest = { -4, -10, -2 }, head = { -24, 0, -10 + 8 * sway }, squash = 1.04,
           armR = { .95, .05, .15 }, armL = { -.85, .45, .10 } },
         { at = .16, hips = { 0, 8, -14 }, chest = { 0, -4, 8 }, head = { -32, 0, 10 + 8 * sway }, squash = .90 },

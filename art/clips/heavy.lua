@@ -10,7 +10,7 @@ clip("Idle", { length = 1.5, loops = true, base = broad, keys = {
 } })
 
 walks(function(pace, sway)
-    return { speed = 2.4, leg = .48, length = .86 / pace, down = .34, ahead = .44, wide = .12, lift = .26, sink = .12, bounce = .05 }, {}, {
+    return { speed = 2.4, leg = .48, length = .86 / pace, down = .34, ahead = .44, wide = .12, lift = .42, sink = .12, bounce = .05 }, {}, {
         { at = 0, hips = { 8, 12, 9 }, chest = { 8, -16, -4 }, head = { -40, 4, -4 + 7 * sway }, squash = 1.03,
           armR = { .80, -.55, -.30 }, forearmR = { .55, -.80, .15 }, handR = { .2, -.9, .3 },
           armL = { -.75, -.35, .55 }, forearmL = { -.30, -.35, .90 }, handL = { -.1, -.8, .6 } },

@@ -44,14 +44,16 @@ clip("SkillAttack", { length = 2.5, base = stance,
     with(dignity, { at = 1, move = { 0, -.10, 0 }, hips = { 6, 0, 0 }, chest = { 4, 0, 0 }, head = { -34, 0, 0 } }),
 } })
 
--- Points at somebody, and it flies.
-clip("RangeAttackCharge", { length = 1.8, loops = true, base = stance,
-    events = { { .02, "RangeAttack_Start" }, { .56, "EliteRanger_AttackNormal" } }, keys = {
-    with(dignity, { at = 0, move = { 0, -.10, 0 }, hips = { 6, 0, 0 }, chest = { 4, 0, 0 }, head = { -34, 0, 0 }, squash = 1 }),
-    { at = .40, move = { 0, -.08, -.14 }, hips = { -4, 30, 0 }, chest = { -14, 40, 0 }, head = { -24, -52, 0 }, squash = 1.05, ease = "out",
-      armR = { .70, .75, -.30 }, forearmR = { .40, .90, -.20 }, handR = { .2, .9, 0 } },
-    { at = .50, forearmR = { .30, .90, -.40 } },
-    { at = .56, move = { 0, -.18, .20 }, hips = { 14, -16, 0 }, chest = { 12, -24, 0 }, head = { -46, 32, 0 }, squash = .95, ease = "in",
-      armR = { .15, .10, 1 }, forearmR = { .02, .12, 1 }, handR = { 0, .1, 1 } },
-    { at = .70, squash = 1 },
-} })
+-- Points at somebody, and it flies: one shot, two or three of them in a row, or a pair.
+for _, way in ipairs { { "RangeAttackCharge", "EliteRanger_AttackNormal" }, { "RangeAttackTwice", "VerticalRangeAttack_Fire_1" },
+                       { "RangeAttackThrice", "VerticalRangeAttack_Fire_2" }, { "RangeAttackPair", "ParallelRangeAttack_Fire" } } do
+    clip(way[1], { length = 1.8, loops = true, base = stance, events = { { .02, "RangeAttack_Start" }, { .56, way[2] }, { 1, "AttackEnd" } }, keys = {
+        with(dignity, { at = 0, move = { 0, -.10, 0 }, hips = { 6, 0, 0 }, chest = { 4, 0, 0 }, head = { -34, 0, 0 }, squash = 1 }),
+        { at = .40, move = { 0, -.08, -.14 }, hips = { -4, 30, 0 }, chest = { -14, 40, 0 }, head = { -24, -52, 0 }, squash = 1.05, ease = "out",
+          armR = { .70, .75, -.30 }, forearmR = { .40, .90, -.20 }, handR = { .2, .9, 0 } },
+        { at = .50, forearmR = { .30, .90, -.40 } },
+        { at = .56, move = { 0, -.18, .20 }, hips = { 14, -16, 0 }, chest = { 12, -24, 0 }, head = { -46, 32, 0 }, squash = .95, ease = "in",
+          armR = { .15, .10, 1 }, forearmR = { .02, .12, 1 }, handR = { 0, .1, 1 } },
+        { at = .70, squash = 1 },
+    } })
+end

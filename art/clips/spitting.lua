@@ -12,7 +12,7 @@ end)
 
 -- Gargles, leans back until it is full, and lets go. Once more while there is somebody to hit.
 clip("RangeAttackCharge", { length = 2, loops = true, base = with(standing, { stepR = { .10, 0, -.26 }, stepL = { -.10, 0, .26 } }),
-    events = { { .02, "RangeAttack_Start" }, { .58, "RangeAttack_Fire" } }, keys = {
+    events = { { .02, "RangeAttack_Start" }, { .58, "RangeAttack_Fire" }, { 1, "AttackEnd" } }, keys = {
     with(mantis, { at = 0, move = { 0, -.12, 0 }, hips = { 14, 0, 0 }, chest = { 10, 0, 0 }, head = { -32, 0, 0 }, squash = 1 }),
     { at = .12, hips = { 2, 0, 0 }, head = { -48, 16, 10 }, squash = .94 },
     { at = .20, head = { -50, -16, -10 }, squash = 1.02 }, { at = .28, head = { -52, 16, 10 }, squash = .93 },

@@ -11,7 +11,7 @@ end)
 
 -- They agree on one thing only.
 clip("RangeAttackCharge", { length = 2, loops = true, base = with(standing, { stepR = { .20, 0, -.10 }, stepL = { -.20, 0, .10 } }),
-    events = { { .02, "RangeAttack_Start" }, { .56, "ParallelRangeAttack_Fire" } }, keys = {
+    events = { { .02, "RangeAttack_Start" }, { .56, "ParallelRangeAttack_Fire" }, { 1, "AttackEnd" } }, keys = {
     { at = 0, move = { 0, -.12, 0 }, hips = { 10, 0, 0 }, chest = { 8, 0, 0 }, head = { -28, 0, 0 }, squash = 1,
       arm = { .85, -.30, .40 }, forearm = { .50, .20, .85 }, hand = { .2, -.5, .8 } },
     { at = .14, move = { .10, -.14, 0 }, hips = { 6, 0, -10 }, head = { -32, 14, 12 }, squash = .95 },

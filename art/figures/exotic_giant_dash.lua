@@ -14,7 +14,7 @@ clay "#c24a32"
     ball("head", 0, .10, .16, .25, .22, .24)
     ball("head", 0, 0, .28, .19, .13, .17)
     ball("head", 0, .21, .30, .22, .06, .09)
-    limb("shin", .14, .12)
+    limb("shin", .14, .11)
     ball("foot", 0, -.02, .08, .14, .09, .19)
 clay(boneWhite, { gloss = .5 })                             -- horns, tusks, back spikes
     tube("head", { .20, .20, .12, .12,  .46, .28, .14, .115,  .62, .40, .34, .085,  .60, .50, .62, .02 }, { both = true })

@@ -1,5 +1,5 @@
 -- Never found the way out of the habit: still carries his own gravestone.
-figure(biped { leg = .50, torso = .44, hip = .15, shoulder = .28, arm = .84, out = .6 }, { clips = { "biped", "dragging" } })
+figure(biped { leg = .50, torso = .44, hip = .15, shoulder = .28, arm = .70, out = .6 }, { clips = { "biped", "dragging" } })
 clay "#9db4b0"
     bareFeet()
     zombieHands(1.3)
@@ -19,8 +19,8 @@ clay("#5d5470", { cell = .018 })                            -- a cross on it
     brick("chest", 0, .20, -.73, .055, .27, .03, { round = .015, turn = { -40, 0, 0 } })
     brick("chest", 0, .28, -.795, .17, .055, .03, { round = .015, turn = { -40, 0, 0 } })
 clay("#84b040", { dents = 2 })                              -- moss
-    ball("chest", -.20, .62, -.90, .13, .08, .12)
-    ball("chest", .28, -.04, -.42, .10, .12, .10)
+    ball("chest", .27, -.02, -.46, .11, .13, .12)
+    ball("chest", -.29, .26, -.70, .08, .12, .10)
 clay "#d9a860"                                              -- the rope
     tube("chest", { .24, .10, -.42, .035,  .32, .28, -.10, .04,  .20, .26, .20, .04,  0, .04, .27, .04,  -.22, -.12, .20, .04,  -.30, -.04, -.10, .04,  -.24, .02, -.40, .035 }, { melt = .01 })
 zombieFace()

@@ -1,5 +1,5 @@
 -- A giant with a very small head, which got stuck in a tyre.
-figure(heavy { leg = .70, torso = .82, hip = .22, shoulder = .58, arm = 1.16, out = .55 }, { clips = { "biped", "heavy", "knuckles" } })
+figure(heavy { leg = .70, torso = .82, hip = .22, shoulder = .58, arm = 1.0, out = .55 }, { clips = { "biped", "heavy", "knuckles" } })
 clay "#8a5cc8"
     ball("chest", 0, .24, -.02, .58, .42, .42)
     ball("hips", 0, .16, .02, .38, .34, .32)
@@ -10,7 +10,7 @@ clay "#8a5cc8"
     ball("hand", .10, -.16, .16, .10)
     ball("hand", .12, -.17, 0, .10)
     ball("hand", .10, -.16, -.15, .10)
-    limb("shin", .16, .14)
+    limb("shin", .16, .11)
     ball("foot", 0, -.01, .08, .17, .10, .23)
     ball("head", 0, .26, .08, .20, .19, .19)
     ball("head", 0, .12, .15, .21, .12, .17)

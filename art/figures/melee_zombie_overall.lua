@@ -8,7 +8,7 @@ clay "#dccfa6"
 clay "#4e7288"                                              -- dungarees
     ball("hips", 0, .08, .03, .345, .26, .325)
     limb("thigh", .145, .14)
-    limb("shin", .135, .13)
+    limb("shin", .135, .11)
     brick("chest", 0, .06, .24, .17, .15, .06, { round = .05, turn = { -8, 0, 0 } })
     tube("chest", { .15, .16, .28, .05,  .22, .38, .10, .055,  .12, .34, -.20, .055,  -.08, .08, -.30, .055 }, { both = true, melt = .01 })
 clay("#e8b93c", { cell = .016, near = true })               -- buttons

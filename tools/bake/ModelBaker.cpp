@@ -63,8 +63,11 @@ void MakeClips(const Figure& figure, const fs::path& artFolder, Model& model) {
         const RecipeValue recipes = RunRecipe(artFolder, artFolder / "clips" / (name + ".lua"), "clips");
         for (const RecipeValue& recipe : recipes.items) {
             Clip clip = BakeClip(recipe, figure, model.levels[1]);
-            std::erase_if(model.clips, [&](const Clip& earlier) { return earlier.name == clip.name; });
-            model.clips.push_back(std::move(clip));
+            const auto earlier = std::ranges::find(model.clips, clip.name, &Clip::name);
+            if (earlier == model.clips.end())
+                model.clips.push_back(std::move(clip));
+            else
+                *earlier = std::move(clip);  // in its place: a figure begins with its first clip
         }
     }
 }
