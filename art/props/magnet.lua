@@ -1,7 +1,11 @@
--- Draws everything in.
-thing { cell = .025, dents = 0 }
+-- Draws everything in. It lies back, so that it is a magnet from all sides.
+thing { cell = .028, dents = 0 }
 clay("#e9364a", { gloss = .9 })
-    tube({ -.2, .30, 0, .085, -.21, .50, 0, .085, 0, .70, 0, .085, .21, .50, 0, .085, .2, .30, 0, .085 })
-clay("#f4f4ff", { gloss = .9, glow = .2 })
-    drum(-.2, .24, 0, .095, .07)
-    drum(.2, .24, 0, .095, .07)
+    tube { -.24, .24, -.16, .1,  -.25, .3, .06, .1,  -.16, .36, .25, .1,  0, .38, .32, .1,  .16, .36, .25, .1,  .25, .3, .06, .1,  .24, .24, -.16, .1 }
+clay("#f4f4ff", { gloss = .9, glow = .3 })
+    tube { -.24, .24, -.16, .115,  -.235, .2, -.3, .115 }
+    tube { .24, .24, -.16, .115,  .235, .2, -.3, .115 }
+clay("#7fe3ff", { glow = .9, cell = .018 })
+    for side = -1, 1, 2 do
+        tube({ side * .1, .2, -.36, .02,  side * .03, .2, -.44, .026,  side * .12, .2, -.5, .026,  side * .05, .2, -.6, .01 }, { melt = 0 })
+    end

@@ -1,0 +1,1 @@
+chest { wood = "#8a2ac8", metal = "#ffc62e", jewel = "#ff7af0", horns = true, open = true }

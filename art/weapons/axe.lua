@@ -1,0 +1,2 @@
+-- Comes back, then leaves for good.
+axe()

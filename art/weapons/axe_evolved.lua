@@ -1,0 +1,2 @@
+-- Brings a storm of axes.
+axe(true)

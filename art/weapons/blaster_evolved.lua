@@ -1,0 +1,2 @@
+-- Turns enemies to gold.
+blaster(true)

@@ -1,0 +1,2 @@
+-- Shoots to all sides.
+crossbow()

@@ -1,0 +1,2 @@
+-- Calls down a rain of arrows.
+crossbow(true)

@@ -1,0 +1,3 @@
+-- Spins flat around its middle.
+axe()
+thrown(.45)

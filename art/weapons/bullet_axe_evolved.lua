@@ -1,0 +1,3 @@
+-- Spins flat, and redder.
+axe(true)
+thrown(.45)

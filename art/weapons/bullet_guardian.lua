@@ -1,0 +1,3 @@
+-- Circles, and keeps an eye on everyone.
+guardian()
+thrown(.34)

@@ -1,0 +1,3 @@
+-- Circles, with teeth.
+guardian(true)
+thrown(.34)

@@ -1,0 +1,2 @@
+-- Takes its time.
+fireball("#ff6a10", "#ffd84a")

@@ -1,0 +1,3 @@
+-- Spins flat.
+shuriken()
+thrown(.3)

@@ -1,0 +1,3 @@
+-- Spins flat, with twice the points.
+shuriken(true)
+thrown(.3)

@@ -1,0 +1,2 @@
+-- Punches a hole into the world.
+fist(true)

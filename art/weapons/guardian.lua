@@ -1,0 +1,2 @@
+-- Circles its owner and dislikes everybody else.
+guardian()

@@ -1,0 +1,2 @@
+-- Breathes in and out, and ends what is weak.
+guardian(true)

@@ -1,0 +1,2 @@
+-- Spits fire that takes its time.
+infernocannon()

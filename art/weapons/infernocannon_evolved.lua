@@ -1,0 +1,2 @@
+-- Spits to all sides.
+infernocannon(true)

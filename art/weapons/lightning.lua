@@ -1,0 +1,2 @@
+-- Jumps from one to the next.
+lightning()

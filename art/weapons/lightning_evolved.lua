@@ -1,0 +1,2 @@
+-- Jumps on.
+lightning(true)

@@ -1,0 +1,2 @@
+-- Everyone's first friend.
+pistol()

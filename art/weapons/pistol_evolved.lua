@@ -1,0 +1,2 @@
+-- Charges up, then goes through everything.
+pistol(true)

@@ -1,0 +1,2 @@
+-- Knocks over whoever stands behind it, too.
+launcher()

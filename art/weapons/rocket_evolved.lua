@@ -1,0 +1,2 @@
+-- Launches them in threes.
+launcher(true)

@@ -1,0 +1,2 @@
+-- A fan of pellets for whoever comes too close.
+shotgun()

@@ -1,0 +1,2 @@
+-- Brings its own shield.
+shotgun(true)

@@ -1,0 +1,2 @@
+-- Thrown by the handful.
+shuriken()

@@ -1,0 +1,2 @@
+-- Large enough to cut bread.
+shuriken(true)

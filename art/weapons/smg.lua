@@ -1,0 +1,2 @@
+-- Rattles in bursts.
+smg()

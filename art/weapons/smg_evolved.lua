@@ -1,0 +1,2 @@
+-- Doesn't stop rattling.
+smg(true)

@@ -1,0 +1,2 @@
+-- Flies out, spins there, and comes home.
+spear()

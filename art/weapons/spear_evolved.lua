@@ -1,0 +1,2 @@
+-- Bores through more than armour.
+spear(true)

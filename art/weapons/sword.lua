@@ -1,0 +1,2 @@
+-- Thrusts ahead all by itself.
+sword()

@@ -1,0 +1,2 @@
+-- Leaves a field of blades.
+sword(true)

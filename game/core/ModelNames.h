@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/NamedEnum.h"
+
+/// Which models show what the game speaks of: data/models.csv lists them by kind and name, such as "bullet" and "Bow".
+namespace ModelNames {
+/// All builds of it; without any the log says so.
+const std::vector<std::string>& All(std::string_view kind, std::string_view name);
+/// One of its builds, by chance.
+const std::string& One(std::string_view kind, std::string_view name);
+
+template <class Enum>
+const std::string& One(std::string_view kind, Enum member) {
+    return One(kind, NameOf(member));
+}
+}  // namespace ModelNames
