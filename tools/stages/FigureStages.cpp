@@ -102,19 +102,19 @@ STAGE(lineup, "all figures side by side, and below them as the game sees them; w
     if (!words.empty()) figures.assign(words.begin(), words.end());
     LayFloor();
     constexpr int InRow = 10;
-    constexpr float Apart = 2.3f, RowDepth = 2.8f, NearPart = 0.55f, Lens = 16;
+    constexpr float Apart = 2.3f, RowDepth = 3.4f, NearPart = 0.55f, Lens = 16;
     const int count = int(figures.size()), rows = (count + InRow - 1) / InRow, columns = (count + rows - 1) / rows;
     for (int i = 0; i < count; i++) {
         const int row = i / columns, inThisRow = std::min(columns, count - row * columns);
         const Vec3 place((float(i % columns) - float(inThisRow - 1) / 2) * Apart, 0, float(row) * RowDepth);
         Exhibit(figures[size_t(i)], place, FacesCamera);
-        Write(figures[size_t(i)], place - Vec3(0, 0, 1.15f), 0.24f);
+        Write(figures[size_t(i)], place - Vec3(0, 0, 1.15f), 0.15f);
     }
     const Vec3 middle(0, 0.7f, float(rows - 1) * RowDepth / 2);
     Visuals::Air().fogStart = Visuals::Air().fogEnd;  // the cameras stand far back, so that nobody is seen aslant
-    const float halfWidth = float(columns) * Apart / 2 + 0.3f;
+    const float halfWidth = float(columns) * Apart / 2 + 0.9f;
     for (const bool isNear : {true, false}) {
-        Camera& camera = isNear ? Film({0, 1 - NearPart, 1, 1}, middle, 16, 1, Lens)
+        Camera& camera = isNear ? Film({0, 1 - NearPart, 1, 1}, middle, 26, 1, Lens)
                                 : Film({0, 0, 1, 1 - NearPart}, middle, GamePitch, 1, Lens);
         const float distance = halfWidth / (std::tan(Radians(camera.view.fieldOfView / 2)) * camera.Aspect());
         camera.transform.SetPosition(middle - camera.transform.Forward() * (distance + RowDepth * float(rows - 1) / 2));

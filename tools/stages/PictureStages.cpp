@@ -58,6 +58,7 @@ STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
                                       "exotic_giant_dash",
                                       "melee_giant_purple",
                                       "elite"};
+    constexpr const char* Moves[] = {"Run", "Run_01", "Run_02", "Run_03", "Idle"};
     LayArena();
     LookAt({0, 0.4f, 0}, 16.6f);
     GroundMarker& ring = Put("hero", Zero, 172, 1.16f).object.Add<GroundMarker>();
@@ -72,7 +73,7 @@ STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
         const char* kind =
             chance.Chance(0.7f) ? Crowd[chance.Index(std::size(Crowd))] : Others[chance.Index(std::size(Others))];
         ModelRenderer& enemy = Put(kind, place, Degrees(std::atan2(-place.x, -place.z)), chance.Range(0.9f, 1.05f));
-        enemy.Get<Animator>()->Play(chance.Chance(0.8f) ? "Run" : "Idle", 0, chance.Value());
+        enemy.Get<Animator>()->Play(Moves[chance.Index(std::size(Moves))], 0, chance.Value());
     }
     AddHud(count);
 }
