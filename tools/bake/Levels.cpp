@@ -55,10 +55,11 @@ int CountTriangles(const std::vector<Indices>& all) {
     return int(count);
 }
 
-/// A vertex that is left speaks for all that went: its shade and colour become the mean of what is seen around it.
-void TakeMeans(const ClayMesh& mesh, std::vector<ModelVertex>& left) {
+/// A vertex that is left speaks for all that went: its shade and colour become the mean of what is seen around it. With
+/// few of them left the normal does, too, so that a flat top stays evenly lit up to its edge.
+void TakeMeans(const ClayMesh& mesh, bool areFew, std::vector<ModelVertex>& left) {
     struct Sum {
-        Vec3 colour{0};
+        Vec3 colour{0}, normal{0};
         float shade = 0, count = 0;
     };
     std::vector<Sum> sums(left.size());
@@ -70,6 +71,7 @@ void TakeMeans(const ClayMesh& mesh, std::vector<ModelVertex>& left) {
         const ModelVertex& gone = mesh.vertices[i];
         Sum& sum = sums[std::ranges::min_element(left, {}, distanceTo(gone)) - left.begin()];
         sum.colour += gone.colour;
+        sum.normal += gone.normal;
         sum.shade += gone.shade;
         sum.count++;
     }
@@ -80,11 +82,12 @@ void TakeMeans(const ClayMesh& mesh, std::vector<ModelVertex>& left) {
         }
         left[i].colour = sums[i].colour / sums[i].count;
         left[i].shade = sums[i].shade / sums[i].count;
+        if (areFew && sums[i].normal != Zero) left[i].normal = Normalize(sums[i].normal);
     }
 }
 
 /// Takes over the vertices that are still used, ordered for the graphics card.
-void Append(const ClayMesh& mesh, const Indices& indices, ModelLevel& level) {
+void Append(const ClayMesh& mesh, const Indices& indices, bool isCoarse, ModelLevel& level) {
     if (indices.empty()) return;
     constexpr uint32_t Unused = ~0u;
     const uint32_t first = uint32_t(level.vertices.size());
@@ -98,7 +101,7 @@ void Append(const ClayMesh& mesh, const Indices& indices, ModelLevel& level) {
         }
         level.indices.push_back(numbers[index]);
     }
-    TakeMeans(mesh, left);
+    TakeMeans(mesh, isCoarse, left);
     level.vertices.insert(level.vertices.end(), left.begin(), left.end());
 }
 }  // namespace
@@ -118,7 +121,7 @@ ModelLevel MakeLevel(const std::vector<Lump>& lumps, const std::vector<ClayMesh>
         }
     }
     ModelLevel level;
-    for (size_t i = 0; i < meshes.size(); i++) Append(meshes[i], best[i], level);
+    for (size_t i = 0; i < meshes.size(); i++) Append(meshes[i], best[i], budget.far, level);
     return level;
 }
 
@@ -137,6 +140,6 @@ ModelLevel MakeShadowLevel(const std::vector<Lump>& lumps, int triangles) {
     whole.cell = std::max({size.x, size.y, size.z}) / Cells;
     const ClayMesh mesh(whole, {});
     ModelLevel level;
-    Append(mesh, Simplify(mesh, 1e9f, triangles), level);
+    Append(mesh, Simplify(mesh, 1e9f, triangles), true, level);
     return level;
 }
