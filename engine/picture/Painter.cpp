@@ -14,6 +14,13 @@ bool Sees(const CameraView& camera, uint8_t layer) {
     return camera.layers >> layer & 1;
 }
 
+/// Only so many lamps can shine at once.
+void KeepNearest(std::vector<PointLight>& lamps, const Vec3& place) {
+    const auto away = [&](const PointLight& lamp) { return LengthSquared(lamp.position - place); };
+    std::ranges::nth_element(lamps, lamps.begin() + SceneValues::MostLamps, {}, away);
+    lamps.resize(SceneValues::MostLamps);
+}
+
 /// Things with alpha, or light that is added: nothing hides behind them.
 void DrawSeeThrough() {
     glDepthMask(false);
@@ -168,10 +175,11 @@ void Painter::FillScene(const CameraView& camera, const Facing& facing, int widt
 
     scene.clock = {frame->unscaledTime, frame->time};
     scene.screen = Vec4(width, height, 1 / float(width), 1 / float(height));
-    const int lamps = std::min(int(frame->lights.size()), SceneValues::MostLamps);
-    scene.lampCount = float(lamps);
-    for (int i = 0; i < lamps; i++) {
-        const PointLight& lamp = frame->lights[size_t(i)];
+    std::vector<PointLight> lamps = frame->lights;
+    if (int(lamps.size()) > SceneValues::MostLamps) KeepNearest(lamps, air.heart);
+    scene.lampCount = float(lamps.size());
+    for (size_t i = 0; i < lamps.size(); i++) {
+        const PointLight& lamp = lamps[i];
         scene.lampPlace[i] = Vec4(lamp.position, std::max(lamp.reach, 0.01f));
         scene.lampLight[i] = Vec4(lamp.light, 0);
     }
