@@ -13,7 +13,7 @@ namespace {
 constexpr float TileSide = 2, EarthSide = 20;
 constexpr float TileSunk = -0.04f;  // so that slabs lie level with the ground
 constexpr float Outskirts = 30;     // metres of ground around the floor
-constexpr float InSight = 50;       // metres from the camera
+constexpr float InSight = 45;       // metres from the camera
 
 Random& Chance() {
     return Random::Looks();
