@@ -1,4 +1,5 @@
--- Ground: what shows between the slabs, 20 by 20 metres of it.
-thing { cell = .5, dents = 0, triangles = { 12, 12, 12 } }
+-- Ground: what shows between the slabs. A flat mound for every 5 metres, whose edge sinks into the next one.
+thing { cell = .12, dents = 0, triangles = { 60, 24, 16 } }
 clay("#54493f", { gloss = .1 })
-    brick(0, -1.1, 0, 10.2, 1, 10.2, { round = .1 })
+    ball(0, -2.05, 0, 14, 2, 14)
+    brick(0, -10.2, 0, 16, 10, 16, { cut = true, melt = 0 })

@@ -10,7 +10,7 @@
 #include "engine/files/Json.h"
 
 namespace {
-constexpr float TileSide = 2, EarthSide = 20;
+constexpr float TileSide = 2, EarthSide = 5;
 constexpr float TileSunk = -0.04f;  // so that slabs lie level with the ground
 constexpr float Outskirts = 30;     // metres of ground around the floor
 constexpr float InSight = 45;       // metres from the camera
@@ -62,27 +62,29 @@ Figure& Town::Put(const std::string& model, const Vec3& place, float turn, float
 void Town::LayEarth(const Vec2& size) {
     for (float x = (EarthSide - size.x) / 2; x < size.x / 2 + EarthSide / 2; x += EarthSide) {
         for (float z = (EarthSide - size.y) / 2; z < size.y / 2 + EarthSide / 2; z += EarthSide) {
-            Put("earth", {x, TileSunk, z});
+            Put("earth", {x, TileSunk, z}, QuarterTurns());
         }
     }
 }
 
 void Town::LayTile(const Vec3& place) {
     constexpr const char* Slabs[] = {"slab", "slab", "slab2", "slab3", "slab4", "slab5"};
-    constexpr const char* Roads[] = {"road", "road", "road", "road", "road2", "road2", "road2", "manhole"};
+    constexpr const char* Roads[] = {"road", "road", "road2"};
     constexpr float Uneven = 0.07f;  // how much tiles differ in brightness
-    constexpr int Kerb = 2;          // tiles from the middle of a street
+    constexpr float Manholes = 0.06f;
+    constexpr int Kerb = 2;  // tiles from the middle of a street
     int row = Kerb + 1;
     for (const float street : streets) {
         const int fromMiddle = int(std::round((place.z - street) / TileSide));
         if (std::abs(fromMiddle) <= Kerb) row = fromMiddle;
     }
     const bool isCrossing = std::ranges::any_of(crossings, [&](float x) { return std::abs(place.x - x) < TileSide; });
+    const char* road = Chance().Chance(Manholes) ? "manhole" : OneOf(Roads);
     Figure& tile = row > Kerb              ? Put(OneOf(Slabs), place, QuarterTurns())
                    : std::abs(row) == Kerb ? Put("kerb", place, row > 0 ? 180.0f : 0.0f)
                    : isCrossing            ? Put("road_stripes", place)
                    : row == 0              ? Put("road_dash", place)
-                                           : Put(OneOf(Roads), place, QuarterTurns());
+                                           : Put(road, place, QuarterTurns());
     tile.look.color = Color(Vec3(1 + Chance().Range(-Uneven, Uneven)), 1);
 }
 
