@@ -5,6 +5,7 @@
 #include "engine/files/Json.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
+#include "engine/visuals/ModelRenderer.h"
 
 namespace {
 /// How a step changes something over time, as all of them say it.
@@ -75,6 +76,17 @@ FeedbackAction Punch(const Json& step) {
     };
 }
 
+/// Only what is seen: what can be touched keeps its size.
+FeedbackAction Squash(const Json& step) {
+    return [change = Change(step, "squash")](const FeedbackMoment& moment) {
+        auto* model = moment.object.FindInChildren<ModelRenderer>();
+        if (!model) return;
+        moment.Keep(TweenTarget::Field(*model, model->stretch));
+        moment.Animate(
+            Tween::Punch(TweenTarget::Field(*model, model->stretch), change.amount * moment.intensity, change.seconds));
+    };
+}
+
 FeedbackAction Jolt(const Json& step) {
     return [change = Change(step, "jolt")](const FeedbackMoment& moment) {
         Transform& transform = moment.object.transform;
@@ -110,7 +122,7 @@ FeedbackAction SlowTime(const Json& step) {
 }  // namespace
 
 std::map<std::string, Feedback::Kind> FeedbackKinds::BuiltIn() {
-    return {{"sound", PlaySound},   {"shake", ShakeCamera},  {"zoom", Zoom},    {"move", Move},
-            {"turn", Turn},         {"scale", Scale},        {"punch", Punch},  {"jolt", Jolt},
-            {"show", Switch<true>}, {"hide", Switch<false>}, {"slow", SlowTime}};
+    return {{"sound", PlaySound}, {"shake", ShakeCamera}, {"zoom", Zoom},          {"move", Move},
+            {"turn", Turn},       {"scale", Scale},       {"punch", Punch},        {"squash", Squash},
+            {"jolt", Jolt},       {"show", Switch<true>}, {"hide", Switch<false>}, {"slow", SlowTime}};
 }
