@@ -1,20 +1,64 @@
 #pragma once
-#include <array>
-
-#include "game/core/Enums.h"
 #include "game/core/Singleton.h"
+#include "game/player/StatConfig.h"
 
-/// The hero's numbers for one run. So far they only stand where they are put.
-class PlayerStatsManager : public Singleton<PlayerStatsManager> {
+/// What begins anew with each run, apart from the stats themselves.
+struct RunState {
+    // Part of what GetStat tells.
+    float maxHPMultiplier = 1, maxShieldMultiplier = 1, armorMultiplier = 1;
+    float moveSpeedMultiplier = 1, attackSpeedMultiplier = 1, attackRangeMultiplier = 1;
+
+    // Kept here for those who fight by them.
+    float coolDownSpeedMultiplier = 1;     // of weapons
+    float damageIncrease_Multiplier = 1;   // of what the hero deals
+    float damageReduction_Multiplier = 1;  // of what he takes, as is the next
+    float playerDamageTakenAmplifier = 1;
+    float globalEnemyDamageTakenMultiplier = 1, globalEnemyHPMultiplier = 1, globalKnockbackMultiplier = 1;
+    float criticalDamageIncreasePercentage_BossFightOnly = 1, attackRangeIncrease_BossFightOnly = 0;
+    float explosionAmplifierKnockbackBonus = 0;
+    bool canExplodeWhenCriticalHit = false;
+    bool activeGainBonusDamageBaseOnAttackRange = false;
+
+    float initialMoveSpeed = 0;  // before items and multipliers
+    int current_Character_Level = 0;
+    float current_Total_EXPGained = 0, current_EXP_TowardsNextLevel = 0;
+    float current_Total_MaterialGained_FromThisRun = 0;
+    float expRequireForNextLevel = 0;
+};
+
+/// The hero's numbers for one run, and the levels that he gains in it.
+class PlayerStatsManager : public Singleton<PlayerStatsManager>, public RunState {
 public:
-    float initialMoveSpeed = 10;  // as the run began, before anything raised it
+    const StatConfig* config = &StatConfig::Shipped();
+    const HeroBonusStats* heroBonusStats_Config = &HeroBonusStats::Shipped();
+    ProjectileType curentHeroExclusiveWeapon = ProjectileType::None;
+    SkillList currentHeroExclusiveSkill = SkillList::JackPot;
 
-    PlayerStatsManager() { ModifySpecificStat(StatType::MoveSpeed, initialMoveSpeed); }
+    StatTable dynamicStatDict;    // as they are now, before multipliers
+    StatTable heroBaseStatsDict;  // the hero's bonus
+    StatTable powerUpStatsDict;   // bought for good, outside of runs
 
     /// The one way to read a stat.
-    float GetStat(StatType type) const { return stats[size_t(type)]; }
-    void ModifySpecificStat(StatType type, float targetValue) { stats[size_t(type)] = targetValue; }
+    float GetStat(StatType type) const;
+    /// Without items, power-ups and multipliers.
+    float GetBaseStat(StatType type) const;
+    void AddValueToSpecificStat(StatType type, float delta) { dynamicStatDict[type].AddValue(delta); }
+    void ModifySpecificStat(StatType type, float targetValue) { dynamicStatDict[type].ModifyValue(targetValue); }
+    /// Adds what was bought, on top of whatever is there.
+    void ApplyPowerUpStatsAfterReCalculate();
+
+    /// Experience and materials at once, with all levels that they are worth.
+    void ProcessStackedExp(float expGainMultiplier, float materialGainMultiplier);
+    /// One collected orb.
+    void CalculateEXPToHandleActions();
+    void UpdateExpRequireForNextLevel();
+
+    void ResetAllData();
+    void CreateAndCalCulateDataBaseOnHeroStats();
+
+    void OnCreate() override;
+    void OnDestroy() override;
 
 private:
-    std::array<float, CountOf<StatType>> stats{};
+    void GainLevel();
 };

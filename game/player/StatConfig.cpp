@@ -1,0 +1,55 @@
+#include "game/player/StatConfig.h"
+
+#include "engine/files/Csv.h"
+#include "engine/files/Json.h"
+
+namespace {
+StatConfig LoadConfig() {
+    StatConfig config;
+    const Csv table = Csv::Load("stats.csv");
+    for (int row = 0; row < table.RowCount(); row++) {
+        const auto type = MemberNamed<StatType>(table.Cell(row, "stat"));
+        if (!type) {
+            table.Complain(row, "stat", "is no stat");
+            continue;
+        }
+        const StatDefinition usual;
+        config.stats.push_back({.statType = *type,
+                                .baseValue = table.Real(row, "baseValue", usual.baseValue),
+                                .maxLimit = table.Real(row, "maxLimit", usual.maxLimit)});
+    }
+    return config;
+}
+
+template <class Kind>
+Kind ReadKind(const Json& json, const char* member, Kind otherwise) {
+    const auto kind = MemberNamed<Kind>(json.Text(member, std::string(NameOf(otherwise))));
+    if (!kind) json.Complain(Text("has an unknown ", member));
+    return kind.value_or(otherwise);
+}
+
+HeroBonusStats LoadBonus() {
+    HeroBonusStats hero;
+    const Json json = Json::Load("hero_bonus.json"), bonus = json["HeroBaseStats"];
+    hero.exclusiveWeapon = ReadKind(json, "exclusiveWeapon", hero.exclusiveWeapon);
+    hero.exclusiveSkill = ReadKind(json, "exclusiveSkill", hero.exclusiveSkill);
+    for (const std::string& name : bonus.Members()) {
+        if (const auto type = MemberNamed<StatType>(name)) {
+            hero.HeroBaseStats.push_back({.statType = *type, .baseValue = bonus.Real(name)});
+        } else {
+            bonus.Complain(Text("has an unknown stat ", name));
+        }
+    }
+    return hero;
+}
+}  // namespace
+
+const StatConfig& StatConfig::Shipped() {
+    static const StatConfig config = LoadConfig();
+    return config;
+}
+
+const HeroBonusStats& HeroBonusStats::Shipped() {
+    static const HeroBonusStats hero = LoadBonus();
+    return hero;
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include <vector>
+
+#include "game/player/StatInstance.h"
+
+/// With what every hero begins a run: data/stats.csv.
+struct StatConfig {
+    std::vector<StatDefinition> stats;
+
+    static const StatConfig& Shipped();
+};
+
+/// What the chosen hero has on top of it: data/hero_bonus.json.
+struct HeroBonusStats {
+    ProjectileType exclusiveWeapon = ProjectileType::Pistol;
+    SkillList exclusiveSkill = SkillList::Gunslinger;
+    std::vector<StatDefinition> HeroBaseStats;  // each bonus is a base value
+
+    static const HeroBonusStats& Shipped();
+};
