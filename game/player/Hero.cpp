@@ -4,8 +4,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
+#include "game/enemies/FlashHitEffect.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
+#include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
 
@@ -24,5 +26,7 @@ Object& Hero::Build() {
     hero.Add<EntityStateMachine>();
     hero.Add<PlayerAnimatorController>();
     hero.Add<PlayerController>();
+    hero.Add<FlashHitEffect>();
+    hero.Add<PlayerHealth>();
     return hero;
 }

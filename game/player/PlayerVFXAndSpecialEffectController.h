@@ -8,4 +8,5 @@ public:
 
     void ActiveTrailWhenPlayerMove(bool status) { isTrailActive = status; }
     void PlayCircleBulletSpawnEffect() {}
+    void PlayReviveVFX() {}
 };

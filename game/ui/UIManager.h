@@ -18,6 +18,7 @@ enum class PanelType_UI {
 class UIManager : public Singleton<UIManager> {
 public:
     PanelType_UI currrentPanel = PanelType_UI::HomePanel;
+    bool isResettingToHome = false;
     Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;
 
     void ShowPanel(PanelType_UI panelType, bool /*turnOffOtherPanel*/) { currrentPanel = panelType; }

@@ -6,5 +6,6 @@
 class BulletPoolingManager : public Singleton<BulletPoolingManager> {
 public:
     /// Placed, but not switched on; there may be none.
+    BulletCore* SpawnBullet(ProjectileType /*weapon*/, const Vec3& /*position*/) { return nullptr; }
     BulletCore* SpawnSubBullet(const Vec3& /*position*/) { return nullptr; }
 };

@@ -152,13 +152,13 @@ TEST(HeroMoves, StandingStillIsToldOnceAndOnlyIfSomebodyAsked) {
 
 TEST(HeroMoves, TheDeadStayWhereTheyFellUntilTheyAreRevived) {
     TestArena arena;
+    EventManager::TriggerEvent(EventName::onOneReviveAdded);
     arena.Hold({1, 0}, 0.5f);
     EventManager::TriggerEvent(EventName::OnPlayerDie);
     const Vec3 place = arena.Place();
-    arena.Simulate(2);
+    arena.Simulate(1.1f);
     EXPECT_LT(Distance(arena.Place(), place), 0.3f);
-    EventManager::TriggerEvent(EventName::onPlayerRevive);
-    arena.Simulate(0.5f);
+    arena.Simulate(0.6f);
     EXPECT_GT(arena.Place().x, place.x + 3);
 }
 

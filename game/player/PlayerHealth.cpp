@@ -1,0 +1,417 @@
+#include "game/player/PlayerHealth.h"
+
+#include <cmath>
+
+#include "engine/core/Random.h"
+#include "engine/physics/Body.h"
+#include "game/core/CustomYields.h"
+#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/HapticController.h"
+#include "game/core/Helper.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/enemies/FlashHitEffect.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/ui/SoundController.h"
+#include "game/ui/UIManager.h"
+#include "game/weapons/BulletPoolingManager.h"
+
+namespace {
+constexpr float MostDodge = 0.6f, MostArmor = 70;
+constexpr Vec3 spawnOffSet{0, 2.5f, 0};  // of the texts above him
+
+// Seconds in which nothing hurts him.
+constexpr float AfterHit = 1, AfterRevive = 1.5f, AfterReset = 1.5f, AtWaveStart = 3, AfterBoss = 8;
+
+constexpr Color White{1}, Yellow{1, 235 / 255.0f, 4 / 255.0f, 1};
+constexpr float FlashTime = 0.35f, FlashIntensity = 4;
+
+bool IsGoingHome() {
+    const auto* screens = UIManager::Instance();
+    return screens && screens->isResettingToHome;
+}
+
+void PlaySound(GeneralSFXType type) {
+    if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(type, 1);
+}
+
+void Shake(ScreenShakeType shake, HapticIntensity haptic) {
+    if (auto* shakes = ScreenShakeController::Instance()) shakes->ActiveScreenShake(shake);
+    if (auto* haptics = HapticController::Instance()) haptics->PlayHaptic(haptic);
+}
+
+void TellHealth(float health) {
+    EventManager::TriggerEventWithParam(EventName::onPlayerHealthChange, health);
+}
+void TellShield(float shield) {
+    EventManager::TriggerEventWithParam(EventName::onPlayerShieldChange, shield);
+}
+}  // namespace
+
+void PlayerHealth::OnCreate() {
+    flashEffect = Get<FlashHitEffect>();
+    ChangeListeners(EventManager::RegisterEvent);
+}
+
+void PlayerHealth::OnDestroy() {
+    ChangeListeners(EventManager::UnRegisterEvent);
+}
+
+void PlayerHealth::ChangeListeners(Change change) {
+    using enum EventName;
+    change(onChapterEndOrRestartRun, {this, &PlayerHealth::ResetAll});
+    change(OnWaveStart, {this, &PlayerHealth::StartWave});
+    change(onWaveEnd, {this, &PlayerHealth::EndWave});
+    change(onBossDie, {this, &PlayerHealth::SurviveBoss});
+    change(onDamageDeflectionActive, {this, &PlayerHealth::ActiveDeflection});
+    change(onMaxHPRaised, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
+    change(onMaxHPRaised, {this, &PlayerHealth::UpdateMaxHPGained});
+    change(OnWeaponAndStatsUpgraded, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
+    change(gainMaxSHieldBaseOnBonusMaxHP, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
+    change(onOneReviveAdded, {this, &PlayerHealth::GainExtraLife});
+    change(onOneReviveRemoved, {this, &PlayerHealth::LoseExtraLife});
+    change(onVitalityReviveAdded, {this, &PlayerHealth::GainVitalityLife});
+    change(onVitalityReviveRemoved, {this, &PlayerHealth::LoseVitalityLife});
+    change(OnPlayerDie, {this, &PlayerHealth::ActiveDieSequences});
+    change(onPlayerRevive, {this, &PlayerHealth::RevivePlayerWithFullHP});
+    change(onGamePaused, {this, &PlayerHealth::Pause});
+    change(onGameResumed, {this, &PlayerHealth::Resume});
+    change(onGamePlayReady, {this, &PlayerHealth::Resume});
+    change(onHealingWhenDodgeSuccess_Active, {this, &PlayerHealth::ActiveHealingDodge});
+    change(onHealingWhenDodgeSuccess_DeActive, {this, &PlayerHealth::DeactiveHealingDodge});
+}
+
+// --- What happens in a run ---
+
+void PlayerHealth::ResetAll() {
+    StopAllRoutines();
+    slowMotion.Release();
+    isGameStarted = hasTriggerDeath = canDeflectDMG = canHealthWhenDodgeSuccess = false;
+    isInvincibleForever = isChestOpeningInvincible = isPauseOrQuitInvincible = isEventCameraInvincible = false;
+    reviveQuantity = vitalityReviveQuantity = 0;
+    targetReviveHpPercentage = 1;
+    isAlive = true;
+    currentShield = currentMaxShield = accumulatedHeal = 0;
+    ActiveImmunityForDuration(AfterReset);
+}
+
+void PlayerHealth::StartWave() {
+    GetInitHealthData();
+    ActiveImmunityForDuration(AtWaveStart);
+}
+
+void PlayerHealth::SurviveBoss() {
+    ActiveImmunityForDuration(AfterBoss);
+}
+
+void PlayerHealth::Pause() {
+    if (isAlive) isPauseOrQuitInvincible = true;
+}
+
+void PlayerHealth::GainExtraLife() {
+    reviveQuantity++;
+    ShowText("+1 Extra Life", StringStatusColor::SpecialEvent_Color);
+    PlaySound(GeneralSFXType::ExtraLifeGained);
+}
+
+void PlayerHealth::LoseExtraLife() {
+    reviveQuantity = std::max(reviveQuantity - 1, 0);
+}
+
+void PlayerHealth::GainVitalityLife() {
+    vitalityReviveQuantity++;
+    ShowText("+1 Extra Life (Vitality)", StringStatusColor::SpecialEvent_Color);
+    PlaySound(GeneralSFXType::ExtraLifeGained);
+}
+
+void PlayerHealth::LoseVitalityLife() {
+    vitalityReviveQuantity = std::max(vitalityReviveQuantity - 1, 0);
+}
+
+// --- What the stats say ---
+
+void PlayerHealth::GetInitHealthData() {
+    isInvincibleForever = isChestOpeningInvincible = isPauseOrQuitInvincible = isEventCameraInvincible = false;
+    const auto* stats = PlayerStatsManager::Instance();
+    if (!stats) return;
+    maxHP = stats->GetStat(StatType::MaxHP);
+    if (!isGameStarted) currentHP = maxHP;
+    isGameStarted = true;
+    UpdateDodgeAndArmor();
+    currentShield = currentMaxShield = stats->GetStat(StatType::MaxShield);
+    lastDamageTime = Time::Now();
+    TellHealth(RoundToEven(currentHP));
+    TellShield(currentShield);
+}
+
+void PlayerHealth::UpdateDodgeAndArmor() {
+    const auto& stats = PlayerStatsManager::Instance()->dynamicStatDict;
+    currentDodgeChance = Clamp(stats[StatType::Dodge].currentValue, 0, MostDodge);
+    currentArmor = Clamp(stats[StatType::Armor].currentValue * 100, 0, MostArmor);
+}
+
+void PlayerHealth::UpdateShield_Dodge_ArmorData() {
+    const auto* stats = PlayerStatsManager::Instance();
+    if (!stats) return;
+    UpdateDodgeAndArmor();
+    const float gained = stats->GetStat(StatType::MaxShield) - currentMaxShield;
+    currentMaxShield += gained;
+    currentShield = std::min(currentShield + std::max(gained, 0.0f), currentMaxShield);
+    if (currentShield < currentMaxShield && !shieldRegenCoroutine.IsRunning()) {
+        lastDamageTime = Time::Now() - double(shieldRegenDelay);
+        StartShieldRegeneration();
+    }
+    TellShield(currentShield);
+}
+
+void PlayerHealth::UpdateMaxHPGained() {
+    const auto* stats = PlayerStatsManager::Instance();
+    if (!stats) return;
+    const float gained = stats->GetStat(StatType::MaxHP) - maxHP;
+    maxHP += gained;
+    currentHP = std::min(currentHP + std::max(gained, 0.0f), maxHP);
+    TellHealth(RoundToEven(currentHP));
+}
+
+// --- Hits ---
+
+bool PlayerHealth::IsTakingDamage() const {
+    return isInvincibleForever || isChestOpeningInvincible || isPauseOrQuitInvincible || isEventCameraInvincible ||
+           Time::Now() < immunityEndTime;
+}
+
+void PlayerHealth::ActiveImmunityForDuration(float duration) {
+    immunityEndTime = std::max(immunityEndTime, Time::Now() + double(duration));
+}
+
+void PlayerHealth::TakeDamage(float damage, float knockBackForce, bool, ITakeDamage* sourceDamager,
+                              const DamageSourceData&) {
+    if (!isAlive || IsTakingDamage() || IsGoingHome()) return;
+    if (sourceDamager && canDeflectDMG) Deflect(damage, *sourceDamager);
+    if (!CalCulateDamageTakenPosibility(damage)) return;
+    if (sourceDamager && knockBackForce > 0) KnockBack(sourceDamager->GetWorldPos(), knockBackForce);
+    if (currentHP <= 0) return Die();
+    CheckDamageToDecideHitFeedbacks(damage);
+    ActiveImmunityForDuration(AfterHit);
+}
+
+void PlayerHealth::TakeBurnDamage(float damageBase, float, float, float, bool, const DamageSourceData& data) {
+    burnEffect_FB.Play();
+    TakeDamage(damageBase, 0, false, nullptr, data);
+}
+
+/// Whether he has lost health.
+bool PlayerHealth::CalCulateDamageTakenPosibility(float damage) {
+    constexpr float Painful = 5;
+    if (damage >= Painful) EventManager::TriggerEvent(EventName::GainArmorWhenTakingDamage_ItemEvent_Active);
+    if (Random::Game().Chance(currentDodgeChance)) {
+        ShowText("Dodge", StringStatusColor::Heal_Color);
+        if (canHealthWhenDodgeSuccess) Heal_Amount(1);
+        return false;
+    }
+    damage = AbsorbWithShield(damage);
+    lastDamageTime = Time::Now();
+    StartShieldRegeneration();
+    damage *= 1 - currentArmor / 100;
+    if (damage <= 0) return false;
+    if (const auto* stats = PlayerStatsManager::Instance()) {
+        damage *= stats->damageReduction_Multiplier * stats->playerDamageTakenAmplifier;
+    }
+    currentHP -= damage;
+    EventManager::TriggerEvent(EventName::onPlayerTakenDamage);
+    TellHealth(std::ceil(currentHP));
+    ShowText(Text("-", Fixed(damage, damage < 1 ? 1 : 0)), StringStatusColor::Minus_Color);
+    return true;
+}
+
+/// Returns what is left of the damage.
+float PlayerHealth::AbsorbWithShield(float damage) {
+    if (currentShield <= 0) return damage;
+    const float absorbed = std::min(damage, currentShield);
+    currentShield -= absorbed;
+    PlaySound(GeneralSFXType::deflectOrShieldBlock);
+    TellShield(currentShield);
+    return damage - absorbed;
+}
+
+void PlayerHealth::Deflect(float damage, ITakeDamage& source) {
+    constexpr float ShareSentBack = 0.5f;
+    if (flashEffect) flashEffect->Flash(Yellow, FlashTime, FlashIntensity);
+    if (auto* texts = FloatingTextPoolingManger::Instance()) {
+        texts->SpawnStatusFloatingString(source.GetWorldPos() + spawnOffSet, "Deflect",
+                                         StringStatusColor::ShieldGain_Color);
+    }
+    PlaySound(GeneralSFXType::deflectOrShieldBlock);
+    source.TakeDamage(damage * ShareSentBack, 0, false, nullptr, Helper::defaultDmgSourceData);
+}
+
+/// Pushes him away, but not into a wall; on a wall he holds on.
+void PlayerHealth::KnockBack(const Vec3& from, float force) {
+    constexpr float Seconds = 0.125f, MetresPerForce = 0.05f;
+    const auto* hero = PlayerController::Instance();
+    if (!hero || hero->IsClimbing) return;
+    const Vec3 way = Flat(Normalize(transform.Position() - from)) * force * MetresPerForce;
+    const Ref<Body> body = hero->Rigidbody;
+    const Hit wall = body->Sweep(Normalize(way), Length(way), hero->Environment());
+    const Vec3 free = wall ? Normalize(way) * wall.distance : way;
+    Tween::Count(object, 0.0f, 1.0f, Seconds, [body, free, before = 0.0f](float done) mutable {
+        body->MovePosition(body->Position() + free * (done - before));
+        before = done;
+    }).SetUpdate(TweenUpdate::Physics);
+}
+
+void PlayerHealth::CheckDamageToDecideHitFeedbacks(float damage) {
+    constexpr float HeavyShare = 0.5f;  // of all his health
+    const bool isHeavy = damage > maxHP * HeavyShare;
+    if (isHeavy) {
+        Shake(ScreenShakeType::mildImpact, HapticIntensity::Medium);
+        heavyHit_FB.Play();
+    } else {
+        Shake(ScreenShakeType::softImpact, HapticIntensity::Light);
+        hit_FB.Play();
+    }
+    StopRoutine(flashCoroutine);
+    flashCoroutine = StartRoutine(FlashBlinkStyle());
+}
+
+void PlayerHealth::PlayFakeHitFeedback() {
+    Shake(ScreenShakeType::mildImpact, HapticIntensity::Light);
+    hit_FB.Play();
+    StopRoutine(flashCoroutine);
+    flashCoroutine = StartRoutine(FlashBlinkStyle());
+}
+
+Routine PlayerHealth::FlashBlinkStyle() {
+    constexpr int Blinks = 6;
+    constexpr float BlinkTime = 0.1f, Pause = 0.05f;
+    for (int i = 0; i < Blinks; i++) {
+        if (flashEffect) flashEffect->Flash(White, BlinkTime, FlashIntensity);
+        co_await CustomYields::Get(BlinkTime + Pause);
+    }
+}
+
+void PlayerHealth::StartShieldRegeneration() {
+    if (!shieldRegenCoroutine.IsRunning()) shieldRegenCoroutine = StartRoutine(RegenerateShield());
+}
+
+Routine PlayerHealth::RegenerateShield() {
+    constexpr float FromEmptyToFull = 3;  // seconds
+    while (currentShield < currentMaxShield) {
+        co_await NextFrame();
+        if (Time::Now() - lastDamageTime < double(shieldRegenDelay)) continue;
+        currentShield = std::min(currentShield + currentMaxShield / FromEmptyToFull * Time::Delta(), currentMaxShield);
+        TellShield(currentShield);
+    }
+}
+
+// --- Heals ---
+
+void PlayerHealth::Heal_Amount(float healAmount) {
+    if (currentHP <= 0) return;
+    currentHP = std::min(currentHP + healAmount, maxHP);
+    accumulatedHeal += healAmount;
+    if (!healTextCoroutine.IsRunning()) healTextCoroutine = StartRoutine(ShowHeals());
+    TellHealth(RoundToEven(currentHP));
+    PlaySound(GeneralSFXType::Heal);
+}
+
+Routine PlayerHealth::ShowHeals() {
+    heal_FB.Play();
+    co_await CustomYields::Get(healTextCooldown);
+    if (accumulatedHeal > 0) ShowText(Text("+", Fixed(accumulatedHeal, 0)), StringStatusColor::Heal_Color);
+    accumulatedHeal = 0;
+}
+
+// --- Death and return ---
+
+void PlayerHealth::Die() {
+    if (isPauseOrQuitInvincible || IsGoingHome()) {
+        currentHP = 1;
+        return;
+    }
+    currentHP = 0;
+    TellHealth(0);
+    hit_FB.Play();
+    if (flashEffect) flashEffect->Flash(White, FlashTime, FlashIntensity);
+    EventManager::TriggerEvent(EventName::OnPlayerDie);
+    EventManager::TriggerEvent(EventName::onGamePaused);
+    PlaySound(GeneralSFXType::PlayerDie);
+}
+
+void PlayerHealth::ActiveDieSequences() {
+    constexpr float DyingSpeed = 0.4f, LiesFor = 0.7f, TakesInFor = 0.5f;  // the latter two in real seconds
+    if (IsGoingHome()) return;
+    isAlive = isPauseOrQuitInvincible = false;
+    ShowText("Die", StringStatusColor::Minus_Color);
+    slowMotion = TimeRequest(DyingSpeed);
+    if (reviveQuantity > 0) {
+        reviveQuantity--;
+        EventManager::TriggerEvent(EventName::onExtraLifeUsed);
+        Revive(LiesFor, 1);
+    } else if (vitalityReviveQuantity > 0) {
+        vitalityReviveQuantity--;
+        Revive(LiesFor, 0.5f);
+    } else if (!hasTriggerDeath) {
+        hasTriggerDeath = true;
+        StartRoutine(CallAfter(CustomYields::GetRealtime(TakesInFor),
+                               [] { EventManager::TriggerEvent(EventName::onPlayerLifeExhausted); }));
+    }
+}
+
+void PlayerHealth::RevivePlayerByExternalAspect(float duration) {
+    Revive(duration, 1);
+}
+
+void PlayerHealth::Revive(float waitDuration, float hpPercentage) {
+    targetReviveHpPercentage = hpPercentage;
+    StopRoutine(reviveCoroutine);
+    reviveCoroutine = StartRoutine(RevivePlayer(waitDuration));
+}
+
+Routine PlayerHealth::RevivePlayer(float waitDuration) {
+    constexpr float ReturnSpeed = 0.1f, ReturnTime = 0.5f;
+    constexpr float BlastRadius = 15, BlastDamage = 9999;
+    co_await CustomYields::GetRealtime(waitDuration);
+    slowMotion = TimeRequest(ReturnSpeed);
+    co_await CustomYields::GetRealtime(ReturnTime);
+    slowMotion.Release();
+    hasTriggerDeath = false;
+    isAlive = true;
+    EventManager::TriggerEvent(EventName::onPlayerRevive);
+    EventManager::TriggerEvent(EventName::onGameResumed);
+    PlaySound(GeneralSFXType::PlayerRevive);
+    Helper::ExplodeWhenPlayerRevive(transform.Position(), BlastRadius, BlastDamage);
+    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->PlayReviveVFX();
+    revive_FB.Play();
+    Shake(ScreenShakeType::softImpact, HapticIntensity::Light);
+    ActiveImmunityForDuration(AfterRevive);
+}
+
+void PlayerHealth::RevivePlayerWithFullHP() {
+    isAlive = true;
+    currentHP = std::max(RoundToEven(maxHP * targetReviveHpPercentage), 1.0f);
+    TellHealth(currentHP);
+}
+
+// --- Others ---
+
+void PlayerHealth::SpawnCircle360Bullet() {
+    constexpr int Bullets = 8;
+    constexpr float Speed = 60;
+    auto* pool = BulletPoolingManager::Instance();
+    for (int i = 0; pool && i < Bullets; i++) {
+        BulletCore* bullet = pool->SpawnBullet(ProjectileType::Pistol, transform.Position() + Helper::spawnPosOffSet);
+        if (!bullet) continue;
+        const float angle = 2 * Pi * float(i) / Bullets;
+        const Vec3 direction(std::cos(angle), 0, std::sin(angle));
+        bullet->transform.SetRotation(LookRotation(direction));
+        bullet->object.SetActive(true);
+        bullet->ActivateBullet({.direction = direction, .bulletSpeed = Speed});
+    }
+}
+
+void PlayerHealth::ShowText(const std::string& text, StringStatusColor color) {
+    auto* texts = FloatingTextPoolingManger::Instance();
+    if (texts) texts->SpawnStatusFloatingString(transform.Position() + spawnOffSet, text, color);
+}

@@ -1,0 +1,117 @@
+#pragma once
+#include "engine/feedback/Feedback.h"
+#include "engine/time/Time.h"
+#include "game/core/EventManager.h"
+#include "game/core/ITakeDamage.h"
+#include "game/core/Singleton.h"
+
+class FlashHitEffect;
+enum class StringStatusColor : int;
+
+/// The hero's health and shield: whatever hurts him, heals him or brings him back goes through here.
+class PlayerHealth : public Singleton<PlayerHealth>, public ITakeDamage {
+public:
+    float maxHP = 0, currentHP = 0;
+    float currentShield = 0, currentMaxShield = 0;
+    float currentDodgeChance = 0;    // 0 to 0.6
+    float currentArmor = 0;          // percent of the damage that it keeps off, 0 to 70
+    int reviveQuantity = 0;          // extra lives, each with full health
+    int vitalityReviveQuantity = 0;  // used after those, each with half of it
+    bool isAlive = true;
+
+    bool canDeflectDMG = false;  // half of each hit goes back
+    bool canHealthWhenDodgeSuccess = false;
+
+    // While one of these holds, nothing hurts him.
+    bool isInvincibleForever = false;  // between waves
+    bool isChestOpeningInvincible = false;
+    bool isPauseOrQuitInvincible = false;
+    bool isEventCameraInvincible = false;
+
+    float shieldRegenDelay = 2;     // seconds without damage before the shield grows again
+    float healTextCooldown = 0.5f;  // heals within this time are shown as one number
+
+    Ref<FlashHitEffect> flashEffect;
+    Feedback hit_FB{*this, "hero/hit"}, heavyHit_FB{*this, "hero/heavyHit"}, burnEffect_FB{*this, "hero/burn"};
+    Feedback heal_FB{*this, "hero/heal"}, revive_FB{*this, "hero/revive"};
+
+    bool IsAlive() const override { return isAlive; }
+    void TakeDamage(float damage, float knockBackForce, bool isCriticalDMG, ITakeDamage* sourceDamager,
+                    const DamageSourceData& data) override;
+    /// One hit: fire doesn't stick to him.
+    void TakeBurnDamage(float damageBase, float DPS, float burnDuration, float knockBackForce, bool isCriticalDMG,
+                        const DamageSourceData& data) override;
+    Vec3 GetWorldPos() const override { return transform.Position(); }
+    float GetMaxHP() const override { return maxHP; }
+    // Nothing of this kind can be done to him.
+    void TakeDamageAndSpawnBullet(float, float, bool, const DamageSourceData&) override {}
+    void Stun(float) override {}
+    void TakePosionDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
+
+    void Heal_Amount(float healAmount);
+    void Heal_Percentage(float healPercentage) { Heal_Amount(maxHP * healPercentage); }  // 1 is all of it
+
+    /// Whether a hit would be ignored now.
+    bool IsTakingDamage() const;
+    /// Never shortens what he has already.
+    void ActiveImmunityForDuration(float duration);
+    void ActiveImmortalForDuration(float duration) { ActiveImmunityForDuration(duration); }
+    void SetPauseOrQuitInvincible(bool state) { isPauseOrQuitInvincible = state; }
+
+    /// Brings him back with full health after some real time.
+    void RevivePlayerByExternalAspect(float duration);
+    /// He feels a hit that does nothing.
+    void PlayFakeHitFeedback();
+    void SpawnCircle360Bullet();
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    bool isGameStarted = false;    // the first wave has filled his health
+    bool hasTriggerDeath = false;  // the run has been told that this life was the last
+    float targetReviveHpPercentage = 1;
+    double immunityEndTime = 0, lastDamageTime = 0;
+    float accumulatedHeal = 0;  // not shown yet
+    TimeRequest slowMotion;     // from his death to his return
+    RoutineHandle shieldRegenCoroutine, healTextCoroutine, flashCoroutine, reviveCoroutine;
+
+    using Change = void (*)(EventName, const EventCallback<>&);
+    void ChangeListeners(Change change);
+    void ResetAll();
+    void StartWave();
+    void EndWave() { isInvincibleForever = true; }
+    void SurviveBoss();
+    void Pause();
+    void Resume() { isPauseOrQuitInvincible = false; }
+    void ActiveDeflection() { canDeflectDMG = true; }
+    void ActiveHealingDodge() { canHealthWhenDodgeSuccess = true; }
+    void DeactiveHealingDodge() { canHealthWhenDodgeSuccess = false; }
+    void GainExtraLife();
+    void LoseExtraLife();
+    void GainVitalityLife();
+    void LoseVitalityLife();
+
+    void GetInitHealthData();
+    void UpdateDodgeAndArmor();
+    void UpdateShield_Dodge_ArmorData();
+    void UpdateMaxHPGained();
+
+    bool CalCulateDamageTakenPosibility(float damage);
+    float AbsorbWithShield(float damage);
+    void Deflect(float damage, ITakeDamage& source);
+    void KnockBack(const Vec3& from, float force);
+    void CheckDamageToDecideHitFeedbacks(float damage);
+    void StartShieldRegeneration();
+    Routine RegenerateShield();
+    Routine ShowHeals();
+    Routine FlashBlinkStyle();
+
+    void Die();
+    void ActiveDieSequences();
+    void Revive(float waitDuration, float hpPercentage);
+    Routine RevivePlayer(float waitDuration);
+    void RevivePlayerWithFullHP();
+
+    void ShowText(const std::string& text, StringStatusColor color);
+};
