@@ -22,7 +22,7 @@ clay "#3d3252"
     limb("thigh", .17, .15)
     limb("shin", .145, .11)
     ball("foot", 0, 0, .08, .16, .11, .24)
-clay("#d8204e", { melt = .06 })                             -- train
+clay("#96265a", { melt = .06 })                             -- train
     tube("train", { 0, .10, .02, .32,  0, -.16, -.06, .36,  0, -.44, -.14, .40 }, { flat = { 1, 1, .30 } })
     tube("hem", { 0, .10, 0, .40,  0, -.12, -.10, .46 }, { flat = { 1, 1, .28 } })
 clay("#fff8ec", { dents = 2.5 })                            -- ermine
@@ -33,7 +33,7 @@ clay("#2c2236", { cell = .018, near = true })
         local angle = i * .898 + .3
         ball("chest", math.cos(angle) * .40, .55 - .05 * math.sin(angle), math.sin(angle) * .35, .045, .05, .04)
     end
-clay("#ffbe2e", { gloss = 1, glow = .35, melt = .015 })     -- crown
+clay("#a8895e", { gloss = 1, melt = .015 })                 -- crown, long unpolished
     drum("head", 0, .66, .02, .30, .075, { round = .03, turn = { -6, 0, 6 } })
     for i = 0, 5 do
         local angle = i * 1.047 + .52

@@ -2,7 +2,7 @@
 figure(heavy { leg = .40, torso = .70, hip = .20, shoulder = .48, arm = .60, out = .93, extra = {
     bone("belly", "hips", { 0, .62, 0 }, { 0, .58, .50 }, { loose = { stiffness = 220, damping = 7, wind = 0 } }),
 } }, { clips = { "biped", "heavy", "fuse" } })
-clay "#ec8f86"
+clay "#dc8a86"
     ball("belly", 0, 0, .03, .56, .50, .53)
     ball("chest", 0, .26, 0, .44, .30, .38)
     limb("arm", .15, .13)

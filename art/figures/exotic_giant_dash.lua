@@ -1,6 +1,6 @@
 -- All shoulders and horns.
 figure(heavy { leg = .50, torso = .62, hip = .17, shoulder = .46, arm = .82, out = .6 }, { clips = { "biped", "heavy", "bull" } })
-clay "#c24a32"
+clay "#7e2c42"
     ball("chest", 0, .20, -.02, .52, .34, .36)
     ball("chest", 0, .36, -.14, .36, .24, .28)
     ball("hips", 0, .08, 0, .27, .22, .22)
@@ -22,9 +22,9 @@ clay(boneWhite, { gloss = .5 })                             -- horns, tusks, bac
     tube("chest", { 0, .50, -.24, .11,  0, .72, -.38, .015 })
     tube("chest", { .26, .44, -.20, .10,  .34, .64, -.34, .015 }, { both = true })
     tube("chest", { 0, .30, -.36, .10,  0, .42, -.58, .015 })
-clay "#5a2436"
+clay "#43202e"
     ring("head", .36, .245, .13, .115, .04, { both = true, turn = { 0, 0, 75 } })
-clay("#ffc934", { gloss = .9 })                             -- nose ring
+clay("#b89a6a", { gloss = .9 })                             -- nose ring
     ring("head", 0, -.05, .45, .06, .022, { turn = { 80, 0, 0 } })
 clay "#3c3350"                                              -- trousers
     ball("hips", 0, -.04, 0, .26, .15, .21)

@@ -38,7 +38,7 @@ clay("#fffdf2", { melt = .008 })
         local angle = i * 1.047
         ball("flower", math.cos(angle) * .125, .26, math.sin(angle) * .125, .09, .035, .09)
     end
-clay("#ffb52e", { glow = .2 })
+clay("#d8a24a")
     ball("flower", 0, .28, 0, .08, .05, .08)
 clay(mouthDark, { soft = true })
     ball("head", 0, .06, .27, .18, .065, .10)

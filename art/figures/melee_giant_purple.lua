@@ -19,7 +19,7 @@ clay("#5d3a94", { melt = .05 })                             -- a stripe of fur d
     ball("chest", 0, .40, -.34, .16, .22, .12)
     tube("chest", { 0, .34, -.38, .12,  .02, .22, -.56, .015 })
     tube("chest", { 0, .10, -.38, .12,  -.02, -.04, -.54, .015 })
-clay "#e2ac4a"                                              -- what was once a lion's skin
+clay "#b09468"                                              -- what was once a lion's skin
     ball("hips", 0, -.05, 0, .37, .19, .31)
     limb("thigh", .215, .20)
     tube("chest", { .36, .50, .10, .09,  .16, .20, .40, .09,  -.18, -.12, .36, .09,  -.34, -.36, .16, .08 }, { melt = .02 })

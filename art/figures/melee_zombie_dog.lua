@@ -2,7 +2,7 @@
 figure(dog { extra = {
     bone("tongue", "jaw", { .02, .66, .54 }, { .13, .55, .80 }, { loose = { stiffness = 160, damping = 6, wind = 3 } }),
 } })
-clay "#b8445a"
+clay "#9c4058"
     ball("chest", 0, .03, .02, .235, .235, .24)
     tube("hips", { 0, .04, 0, .15,  0, .04, .26, .13 })
     limb("front", .095, .075)

@@ -1,6 +1,6 @@
 -- A plumber, short and stout, whose last job came back at him.
 figure(biped { leg = .42, torso = .54, hip = .17, shoulder = .31, arm = .56, out = .8 }, { clips = { "biped", "waddling" } })
-clay "#dccfa6"
+clay "#cfc4a4"
     zombieHands(1.25)
     limb("arm", .11, .095)
     ball("chest", 0, .14, 0, .33, .25, .27)
@@ -11,13 +11,13 @@ clay "#4e7288"                                              -- dungarees
     limb("shin", .135, .11)
     brick("chest", 0, .06, .24, .17, .15, .06, { round = .05, turn = { -8, 0, 0 } })
     tube("chest", { .15, .16, .28, .05,  .22, .38, .10, .055,  .12, .34, -.20, .055,  -.08, .08, -.30, .055 }, { both = true, melt = .01 })
-clay("#e8b93c", { cell = .016, near = true })               -- buttons
+clay("#b8a070", { cell = .016, near = true })               -- buttons
     ball("chest", .14, .17, .335, .04, .04, .025, { both = true })
-clay("#d8694a", { cell = .018 })                            -- a patch on the seat
+clay("#a0604c", { cell = .018 })                            -- a patch on the seat
     brick("hips", .12, .06, -.29, .085, .075, .035, { round = .02, turn = { 8, -20, 12 } })
 clay "#6a4a3c"
     ball("foot", 0, -.01, .07, .13, .095, .18)
-clay("#c23a2c", { gloss = .8, melt = .02 })                 -- the plunger
+clay("#8c5458", { gloss = .8, melt = .02 })                 -- the plunger
     drum("head", 0, .52, 0, .235, .075, { round = .05 })
     ball("head", 0, .60, 0, .17, .12, .17)
     ring("head", 0, .46, 0, .235, .035)

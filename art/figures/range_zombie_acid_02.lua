@@ -2,7 +2,7 @@
 figure(biped { leg = .48, torso = .50, hip = .17, shoulder = .32, arm = .50, extra = {
     bone("twin", "chest", { -.17, 1.0, .02 }, { -.17, 1.4, .02 }, { loose = { stiffness = 260, damping = 13, wind = 0 } }),
 } }, { clips = { "biped", "twins" } })
-clay "#c2559f"
+clay "#a8558f"
     ball("chest", 0, .08, 0, .34, .27, .26)
     ball("hips", 0, .06, 0, .29, .22, .25)
     limb("arm", .09, .08)

@@ -15,7 +15,7 @@ using namespace Scenery;
 namespace {
 constexpr float GamePitch = 57, GameDistance = 16.7f, FacesCamera = 180;
 
-/// All baked models that can move, the hero first.
+/// All baked models that can move: the hero first, and the tall ones last, who stand behind the others.
 std::vector<std::string> FindFigures() {
     constexpr std::string_view Ending = ".glb";
     std::vector<std::string> figures;
@@ -24,7 +24,10 @@ std::vector<std::string> FindFigures() {
         const std::string name = file.substr(0, file.size() - Ending.size());
         if (!ModelLibrary::Shared().Find(name)->clips.empty()) figures.push_back(name);
     }
-    std::ranges::stable_partition(figures, [](const std::string& name) { return name == "hero"; });
+    const auto height = [](const std::string& name) {
+        return name == "hero" ? 0 : ModelLibrary::Shared().Find(name)->bounds.extents.y;
+    };
+    std::ranges::stable_sort(figures, {}, height);
     return figures;
 }
 
