@@ -6,6 +6,8 @@
 void ScreenShakeController::OnCreate() {
     EventManager::RegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
     EventManager::RegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,
+                                {this, &ScreenShakeController::ActiveZoomOutCamera});
 }
 
 void ScreenShakeController::ActiveScreenShake(ScreenShakeType type) {

@@ -29,13 +29,14 @@ TEST_F(ScreenShake, EveryKindMovesTheView) {
     EXPECT_TRUE(log.warnings.empty());
 }
 
-TEST_F(ScreenShake, TheViewClosesInOnADyingHeroAndOpensWhenHeIsBack) {
-    EventManager::TriggerEvent(EventName::OnPlayerDie);
-    world.Simulate(0.3f);
-    const float closer = camera.zoom;
-    EXPECT_LT(closer, 0);
-    EventManager::TriggerEvent(EventName::onPlayerRevive);
-    world.Simulate(1);
-    EXPECT_EQ(camera.zoom, 0);
+TEST_F(ScreenShake, TheViewClosesInOnADyingHeroAndOpensWhenHeIsBackOrLost) {
+    for (EventName next : {EventName::onPlayerRevive, EventName::onChapterEndOrRestartRun}) {
+        EventManager::TriggerEvent(EventName::OnPlayerDie);
+        world.Simulate(0.3f);
+        EXPECT_LT(camera.zoom, 0);
+        EventManager::TriggerEvent(next);
+        world.Simulate(1);
+        EXPECT_EQ(camera.zoom, 0);
+    }
     EXPECT_TRUE(log.errors.empty());
 }
