@@ -53,6 +53,7 @@ void PlayerAnimatorController::RegisterEvents() {
 
 void PlayerAnimatorController::ChangeState(PlayerAnimationState state, float blendTime) {
     current = state;
+    animator->inRealTime = state == PlayerAnimationState::dead;  // time crawls then, and he would never lie down
     PlayOneOf(ClipsFor(state), blendTime);
     if (state == PlayerAnimationState::backFlipFallingStart) Praise("Perfect!");
     if (state != PlayerAnimationState::frontFlipFallingStart) return;
