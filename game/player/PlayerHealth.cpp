@@ -51,35 +51,32 @@ void TellShield(float shield) {
 
 void PlayerHealth::OnCreate() {
     flashEffect = Get<FlashHitEffect>();
-    ChangeListeners(EventManager::RegisterEvent);
+    RegisterEvents();
 }
 
-void PlayerHealth::OnDestroy() {
-    ChangeListeners(EventManager::UnRegisterEvent);
-}
-
-void PlayerHealth::ChangeListeners(Change change) {
+void PlayerHealth::RegisterEvents() {
+    using EventManager::RegisterEvent;
     using enum EventName;
-    change(onChapterEndOrRestartRun, {this, &PlayerHealth::ResetAll});
-    change(OnWaveStart, {this, &PlayerHealth::StartWave});
-    change(onWaveEnd, {this, &PlayerHealth::EndWave});
-    change(onBossDie, {this, &PlayerHealth::SurviveBoss});
-    change(onDamageDeflectionActive, {this, &PlayerHealth::ActiveDeflection});
-    change(onMaxHPRaised, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
-    change(onMaxHPRaised, {this, &PlayerHealth::UpdateMaxHPGained});
-    change(OnWeaponAndStatsUpgraded, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
-    change(gainMaxSHieldBaseOnBonusMaxHP, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
-    change(onOneReviveAdded, {this, &PlayerHealth::GainExtraLife});
-    change(onOneReviveRemoved, {this, &PlayerHealth::LoseExtraLife});
-    change(onVitalityReviveAdded, {this, &PlayerHealth::GainVitalityLife});
-    change(onVitalityReviveRemoved, {this, &PlayerHealth::LoseVitalityLife});
-    change(OnPlayerDie, {this, &PlayerHealth::ActiveDieSequences});
-    change(onPlayerRevive, {this, &PlayerHealth::RevivePlayerWithFullHP});
-    change(onGamePaused, {this, &PlayerHealth::Pause});
-    change(onGameResumed, {this, &PlayerHealth::Resume});
-    change(onGamePlayReady, {this, &PlayerHealth::Resume});
-    change(onHealingWhenDodgeSuccess_Active, {this, &PlayerHealth::ActiveHealingDodge});
-    change(onHealingWhenDodgeSuccess_DeActive, {this, &PlayerHealth::DeactiveHealingDodge});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerHealth::ResetAll});
+    RegisterEvent(OnWaveStart, {this, &PlayerHealth::StartWave});
+    RegisterEvent(onWaveEnd, {this, &PlayerHealth::EndWave});
+    RegisterEvent(onBossDie, {this, &PlayerHealth::SurviveBoss});
+    RegisterEvent(onDamageDeflectionActive, {this, &PlayerHealth::ActiveDeflection});
+    RegisterEvent(onMaxHPRaised, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
+    RegisterEvent(onMaxHPRaised, {this, &PlayerHealth::UpdateMaxHPGained});
+    RegisterEvent(OnWeaponAndStatsUpgraded, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
+    RegisterEvent(gainMaxSHieldBaseOnBonusMaxHP, {this, &PlayerHealth::UpdateShield_Dodge_ArmorData});
+    RegisterEvent(onOneReviveAdded, {this, &PlayerHealth::GainExtraLife});
+    RegisterEvent(onOneReviveRemoved, {this, &PlayerHealth::LoseExtraLife});
+    RegisterEvent(onVitalityReviveAdded, {this, &PlayerHealth::GainVitalityLife});
+    RegisterEvent(onVitalityReviveRemoved, {this, &PlayerHealth::LoseVitalityLife});
+    RegisterEvent(OnPlayerDie, {this, &PlayerHealth::ActiveDieSequences});
+    RegisterEvent(onPlayerRevive, {this, &PlayerHealth::RevivePlayerWithFullHP});
+    RegisterEvent(onGamePaused, {this, &PlayerHealth::Pause});
+    RegisterEvent(onGameResumed, {this, &PlayerHealth::Resume});
+    RegisterEvent(onGamePlayReady, {this, &PlayerHealth::Resume});
+    RegisterEvent(onHealingWhenDodgeSuccess_Active, {this, &PlayerHealth::ActiveHealingDodge});
+    RegisterEvent(onHealingWhenDodgeSuccess_DeActive, {this, &PlayerHealth::DeactiveHealingDodge});
 }
 
 // --- What happens in a run ---
@@ -155,9 +152,8 @@ void PlayerHealth::UpdateShield_Dodge_ArmorData() {
     const auto* stats = PlayerStatsManager::Instance();
     if (!stats) return;
     UpdateDodgeAndArmor();
-    const float gained = stats->GetStat(StatType::MaxShield) - currentMaxShield;
-    currentMaxShield += gained;
-    currentShield = std::min(currentShield + std::max(gained, 0.0f), currentMaxShield);
+    const float before = std::exchange(currentMaxShield, stats->GetStat(StatType::MaxShield));
+    currentShield = std::min(currentShield + std::max(currentMaxShield - before, 0.0f), currentMaxShield);
     if (currentShield < currentMaxShield && !shieldRegenCoroutine.IsRunning()) {
         lastDamageTime = Time::Now() - double(shieldRegenDelay);
         StartShieldRegeneration();
@@ -168,9 +164,8 @@ void PlayerHealth::UpdateShield_Dodge_ArmorData() {
 void PlayerHealth::UpdateMaxHPGained() {
     const auto* stats = PlayerStatsManager::Instance();
     if (!stats) return;
-    const float gained = stats->GetStat(StatType::MaxHP) - maxHP;
-    maxHP += gained;
-    currentHP = std::min(currentHP + std::max(gained, 0.0f), maxHP);
+    const float before = std::exchange(maxHP, stats->GetStat(StatType::MaxHP));
+    currentHP = std::min(currentHP + std::max(maxHP - before, 0.0f), maxHP);
     TellHealth(RoundToEven(currentHP));
 }
 
@@ -328,7 +323,7 @@ Routine PlayerHealth::ShowHeals() {
 void PlayerHealth::Die() {
     if (isPauseOrQuitInvincible || IsGoingHome()) {
         currentHP = 1;
-        return;
+        return TellHealth(currentHP);
     }
     currentHP = 0;
     TellHealth(0);
@@ -343,7 +338,7 @@ void PlayerHealth::ActiveDieSequences() {
     constexpr float DyingSpeed = 0.4f, LiesFor = 0.7f, TakesInFor = 0.5f;  // the latter two in real seconds
     if (IsGoingHome()) return;
     isAlive = isPauseOrQuitInvincible = false;
-    ShowText("Die", StringStatusColor::Minus_Color);
+    ShowText("Die", StringStatusColor::Minus_Color, 1);  // above the number that killed him
     slowMotion = TimeRequest(DyingSpeed);
     if (reviveQuantity > 0) {
         reviveQuantity--;
@@ -411,7 +406,7 @@ void PlayerHealth::SpawnCircle360Bullet() {
     }
 }
 
-void PlayerHealth::ShowText(const std::string& text, StringStatusColor color) {
+void PlayerHealth::ShowText(const std::string& text, StringStatusColor color, float higher) {
     auto* texts = FloatingTextPoolingManger::Instance();
-    if (texts) texts->SpawnStatusFloatingString(transform.Position() + spawnOffSet, text, color);
+    if (texts) texts->SpawnStatusFloatingString(transform.Position() + spawnOffSet + Up * higher, text, color);
 }

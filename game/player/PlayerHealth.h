@@ -65,7 +65,6 @@ public:
     void SpawnCircle360Bullet();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     bool isGameStarted = false;    // the first wave has filled his health
@@ -76,8 +75,7 @@ private:
     TimeRequest slowMotion;     // from his death to his return
     RoutineHandle shieldRegenCoroutine, healTextCoroutine, flashCoroutine, reviveCoroutine;
 
-    using Change = void (*)(EventName, const EventCallback<>&);
-    void ChangeListeners(Change change);
+    void RegisterEvents();
     void ResetAll();
     void StartWave();
     void EndWave() { isInvincibleForever = true; }
@@ -113,5 +111,5 @@ private:
     Routine RevivePlayer(float waitDuration);
     void RevivePlayerWithFullHP();
 
-    void ShowText(const std::string& text, StringStatusColor color);
+    void ShowText(const std::string& text, StringStatusColor color, float higher = 0);
 };

@@ -30,12 +30,6 @@ void PlayerStatsManager::OnCreate() {
     CreateAndCalCulateDataBaseOnHeroStats();
 }
 
-void PlayerStatsManager::OnDestroy() {
-    EventManager::UnRegisterEvent(EventName::onChapterSelect, {this, &PlayerStatsManager::ResetAllData});
-    EventManager::UnRegisterEvent(EventName::onMaterialCollected,
-                                  {this, &PlayerStatsManager::CalculateEXPToHandleActions});
-}
-
 void PlayerStatsManager::ResetAllData() {
     static_cast<RunState&>(*this) = {};
     powerUpStatsDict = {};

@@ -57,7 +57,6 @@ public:
     void CreateAndCalCulateDataBaseOnHeroStats();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     void GainLevel();
