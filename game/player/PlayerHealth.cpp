@@ -247,6 +247,7 @@ void PlayerHealth::KnockBack(const Vec3& from, float force) {
     const auto* hero = PlayerController::Instance();
     if (!hero || hero->IsClimbing) return;
     const Vec3 way = Flat(Normalize(transform.Position() - from)) * force * MetresPerForce;
+    if (way == Zero) return;
     const Ref<Body> body = hero->Rigidbody;
     const Hit wall = body->Sweep(Normalize(way), Length(way), hero->Environment());
     const Vec3 free = wall ? Normalize(way) * wall.distance : way;
@@ -266,13 +267,16 @@ void PlayerHealth::CheckDamageToDecideHitFeedbacks(float damage) {
         Shake(ScreenShakeType::softImpact, HapticIntensity::Light);
         hit_FB.Play();
     }
-    StopRoutine(flashCoroutine);
-    flashCoroutine = StartRoutine(FlashBlinkStyle());
+    Blink();
 }
 
 void PlayerHealth::PlayFakeHitFeedback() {
     Shake(ScreenShakeType::mildImpact, HapticIntensity::Light);
     hit_FB.Play();
+    Blink();
+}
+
+void PlayerHealth::Blink() {
     StopRoutine(flashCoroutine);
     flashCoroutine = StartRoutine(FlashBlinkStyle());
 }

@@ -103,6 +103,7 @@ private:
     void StartShieldRegeneration();
     Routine RegenerateShield();
     Routine ShowHeals();
+    void Blink();
     Routine FlashBlinkStyle();
 
     void Die();

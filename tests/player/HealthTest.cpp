@@ -148,19 +148,19 @@ TEST(Health, MoreRoomForHealthFillsItLessOnlyCutsIt) {
     EXPECT_EQ(change(-20), 80);
 }
 
-TEST(Health, ABlowPushesHimAwayButNotIntoAWall) {
+TEST(Health, ABlowPushesHimAwayButNotThroughAWall) {
     Patient hero;
     Brute& brute = Brute::Create({-1, 0, 0});
     hero.Hurt(1, 10, &brute);
     hero.Simulate(0.5f);
     EXPECT_NEAR(hero.Place().x, 0.5f, 0.02f);
 
-    hero.AddBlock({3, 0, 0}, {2, 3, 6});
+    hero.AddBlock({1.5f, 0, 0}, {0.2f, 3, 6});
     hero.Put(Zero);
     hero.Simulate(1);
     hero.Hurt(1, 60, &brute);
     hero.Simulate(0.5f);
-    EXPECT_NEAR(hero.Place().x, 2 - 0.35f, 0.05f);
+    EXPECT_NEAR(hero.Place().x, 1.4f - 0.35f, 0.05f);
 }
 
 TEST(Health, HeCanSendHalfOfAHitBack) {
