@@ -3,14 +3,7 @@
 #include <algorithm>
 
 #include "engine/picture/Font.h"
-
-namespace {
-std::vector<Label::Sprite> sprites;
-}
-
-void Label::SetSprites(std::vector<Sprite> all) {
-    sprites = std::move(all);
-}
+#include "engine/picture/Portrait.h"
 
 void Label::SetText(std::string newText) {
     if (newText == text) return;
@@ -103,12 +96,6 @@ void Label::PaintSprite(Brush& brush, const RichLetter& letter, const Vec2& pen,
     quad.across = {side, 0};
     quad.up = {0, side};
     quad.top.a = quad.bottom.a = pose.alpha;
-    if (size_t(letter.sprite) < sprites.size()) {
-        const Sprite& sprite = sprites[size_t(letter.sprite)];
-        quad.texture = brush.Use(sprite.texture);
-        quad.part = sprite.part;
-    } else {
-        quad.round = side / 2;  // a plain dot says that something belongs here
-    }
+    quad.texture = brush.Use(Portrait::Of(laid.sprites[size_t(letter.sprite)]));
     brush.Add(quad);
 }

@@ -15,7 +15,7 @@ struct TextStyle {
     bool wraps = true;
 };
 
-/// A text of the interface, with tags inside.
+/// A text of the interface, with tags inside. <sprite=coin> shows the portrait of the model "coin".
 class Label : public Graphic, public Arranger {
 public:
     /// Where one letter is for a moment, away from its place.
@@ -23,11 +23,6 @@ public:
         Vec2 offset{0};  // in units
         float scale = 1;
         float alpha = 1;
-    };
-    /// An inline picture: part of a texture.
-    struct Sprite {
-        TexturePointer texture;
-        Vec4 part{0, 0, 1, 1};
     };
 
     TextStyle style;
@@ -42,9 +37,6 @@ public:
 
     void Paint(Brush& brush, const Rect& box) override;
     Vec2 Wish(float width) override;
-
-    /// What <sprite=0>, <sprite=1> ... stand for, in every text.
-    static void SetSprites(std::vector<Sprite> sprites);
 
 private:
     std::string text;

@@ -21,6 +21,7 @@ struct Style {
 class TagReader {
 public:
     std::vector<RichLetter> letters;
+    std::vector<std::string> sprites;
 
     TagReader(float unitsPerLetterSize) : unitsPerLetterSize(unitsPerLetterSize) {}
 
@@ -117,10 +118,10 @@ private:
             letters.push_back(gap);
             return true;
         }
-        const auto sprite = ParseWhole(value);
-        if (name != "sprite" || !sprite) return false;
+        if (name != "sprite" || value.empty()) return false;
         RichLetter picture = Styled();
-        picture.sprite = *sprite;
+        picture.sprite = int(sprites.size());
+        sprites.push_back(value);
         picture.advance = picture.size;
         letters.push_back(picture);
         return true;
@@ -133,6 +134,7 @@ RichText RichText::Lay(std::string_view text, float width, float unitsPerLetterS
     reader.Read(text);
     RichText laid;
     laid.letters = std::move(reader.letters);
+    laid.sprites = std::move(reader.sprites);
 
     // Where each line ends: at its own break, or before the word that no longer fits.
     std::vector<size_t> ends;

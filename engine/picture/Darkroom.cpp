@@ -18,7 +18,7 @@ void Darkroom::Develop(const CameraView& camera, const Target& light, const Qual
     glDisable(GL_CULL_FACE);
     glDepthMask(false);
     glDisable(GL_BLEND);
-    if (quality.bloom && !camera.silhouettes) CollectGlow(light, !quality.lightPerPixel);
+    if (quality.bloom && !camera.silhouettes && camera.background.a >= 1) CollectGlow(light, !quality.lightPerPixel);
     if (!camera.effects.empty()) {
         Step(0, light).Bind();
         MakePositive(camera, light, quality);
@@ -74,7 +74,9 @@ void Darkroom::Spread(Program& program, const Target& from, float share) {
 void Darkroom::MakePositive(const CameraView& camera, const Target& light, const QualityStep& quality) {
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     std::string switches;
-    if (quality.bloom) switches += "#define BLOOM\n";
+    const bool cutOut = camera.background.a < 1;
+    if (cutOut) switches += "#define CUT_OUT\n";
+    if (quality.bloom && !cutOut) switches += "#define BLOOM\n";
     if (!quality.outlineHulls) switches += "#define EDGES\n";
     if (camera.target ? quality.resolution <= 1 : quality.resolution == 1) switches += "#define SAME_SIZE\n";
     Program& program = camera.silhouettes ? shaders.Get("screen", "copy") : shaders.Get("screen", "develop", switches);

@@ -15,6 +15,7 @@ struct Texture {
     std::vector<uint8_t> pixels;  // red, green, blue, alpha as sRGB bytes, bottom row first; empty: a render texture
     bool smooth = true;
     bool repeats = false;
+    const Model* portrait = nullptr;  // instead of pixels: the renderer takes its picture, see Portrait.h
 };
 using TexturePointer = std::shared_ptr<const Texture>;
 
@@ -216,6 +217,7 @@ struct CameraView {
     bool clears = true;
     bool clearsDepth = true;
     bool shadows = true;
+    bool inStudio = false;     // lit from beside the camera, whatever the hour and the weather
     bool silhouettes = false;  // everything in one flat colour, `background` apart: a mask for an effect
     Color silhouette{1};
     std::vector<Material> effects;  // one after another over the finished view; they read "_MainTex"

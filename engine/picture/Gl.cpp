@@ -56,18 +56,18 @@ void Program::Texture(std::string_view name, int unit, GLuint texture, GLenum ki
     glUniform1i(slot.place, unit);
 }
 
-bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth) {
+bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth, int levels) {
     if (frames[0] && width == newWidth && height == newHeight && format == newFormat && kind == newDepth) return false;
     Free();
     width = newWidth;
     height = newHeight;
     format = newFormat;
     kind = newDepth;
-    auto texture = [&](GLenum storage, GLint filter) {
+    auto texture = [&](GLenum storage, GLint filter, int levels = 1) {
         GLuint id = 0;
         glGenTextures(1, &id);
         glBindTexture(GL_TEXTURE_2D, id);
-        glTexStorage2D(GL_TEXTURE_2D, 1, storage, width, height);
+        glTexStorage2D(GL_TEXTURE_2D, levels, storage, width, height);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -75,7 +75,7 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth)
         return id;
     };
     glActiveTexture(GL_TEXTURE0);
-    if (kind != Depth::Only) color = texture(format, GL_LINEAR);
+    if (kind != Depth::Only) color = texture(format, GL_LINEAR, levels);
     if (kind == Depth::Own) depth = texture(GL_DEPTH_COMPONENT24, GL_NEAREST);
     if (kind == Depth::WithStencil) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
     if (kind == Depth::Only) {
@@ -95,6 +95,12 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth)
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         Log::Error("cannot draw into a texture of ", width, " x ", height);
     return true;
+}
+
+void Target::Shrink() const {
+    glBindTexture(GL_TEXTURE_2D, color);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
 void Target::Free() {

@@ -50,7 +50,9 @@ public:
     Target(const Target&) = delete;
 
     /// Does nothing if it already has this shape. Says whether anything was made anew.
-    bool Make(int newWidth, int newHeight, GLenum format, Depth newDepth);
+    bool Make(int newWidth, int newHeight, GLenum format, Depth newDepth, int levels = 1);
+    /// Fills its smaller levels, for whoever shows it small.
+    void Shrink() const;
     void Free();
     void Bind() const;
     /// Without its depth, so that a shader may read that meanwhile.

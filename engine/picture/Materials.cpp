@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+namespace {
+constexpr int PortraitLevels = 5;  // they are shown on large cards and between letters
+}
+
 Materials::Materials(ShaderLibrary& shaders) : shaders(shaders) {
     constexpr uint8_t Pixel[] = {255, 255, 255, 255};
     white = MakePicture(1, 1, 4, Pixel, false, true);
@@ -58,7 +62,8 @@ Target& Materials::TargetOf(const TexturePointer& texture) {
     std::unique_ptr<Target>& target = targets[texture];
     if (!target) {
         target = std::make_unique<Target>();
-        target->Make(std::max(texture->width, 1), std::max(texture->height, 1), GL_RGBA8, Target::Depth::None);
+        const int levels = texture->portrait ? PortraitLevels : 1;
+        target->Make(std::max(texture->width, 1), std::max(texture->height, 1), GL_RGBA8, Target::Depth::None, levels);
         target->Bind();
         glClearColor(0, 0, 0, 0);
         glClear(GL_COLOR_BUFFER_BIT);

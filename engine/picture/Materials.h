@@ -18,6 +18,8 @@ public:
     Program& Use(const Material& material, const std::string& vertexShader);
     GLuint Picture(const TexturePointer& texture);
     GLuint White() const { return white; }
+    /// Whether anything was drawn into a render texture yet.
+    bool Knows(const TexturePointer& texture) const { return targets.contains(texture); }
     Target& TargetOf(const TexturePointer& texture);
 
 private:

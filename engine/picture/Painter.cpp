@@ -5,6 +5,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/picture/Light.h"
+#include "engine/picture/Portrait.h"
 #include "engine/picture/Sky.h"
 
 namespace {
@@ -19,6 +20,14 @@ void KeepNearest(std::vector<PointLight>& lamps, const Vec3& place) {
     const auto away = [&](const PointLight& lamp) { return LengthSquared(lamp.position - place); };
     std::ranges::nth_element(lamps, lamps.begin() + SceneValues::MostLamps, {}, away);
     lamps.resize(SceneValues::MostLamps);
+}
+
+Atmosphere StudioLight(const CameraView& camera) {
+    Atmosphere air;
+    air.sunFrom = camera.rotation * Vec3(-0.5f, 0.8f, -0.6f);
+    air.clouds = 0;
+    air.fogStart = air.fogEnd = camera.farDistance;
+    return air;
 }
 
 /// Things with alpha, or light that is added: nothing hides behind them.
@@ -50,6 +59,11 @@ Painter::~Painter() {
 }
 
 void Painter::Paint(const Frame& newFrame, const QualityStep& newQuality, Target* screen) {
+    for (const TexturePointer& texture : newFrame.textures) {
+        if (!texture->portrait || materials.Knows(texture)) continue;
+        Paint(Portrait::Studio(texture), newQuality, nullptr);
+        materials.TargetOf(texture).Shrink();
+    }
     frame = &newFrame;
     quality = newQuality;
     figuresInView = 0;
@@ -144,7 +158,7 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
 }
 
 void Painter::FillScene(const CameraView& camera, const Facing& facing, int width, int height) {
-    const Atmosphere& air = frame->atmosphere;
+    const Atmosphere air = camera.inStudio ? StudioLight(camera) : frame->atmosphere;
     scene.viewProjection = facing.viewProjection;
     scene.fromScreen = glm::inverse(facing.viewProjection);
     scene.eye = camera.position;

@@ -5,7 +5,9 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/core/Random.h"
+#include "engine/core/Text.h"
 #include "engine/interface/RichText.h"
+#include "engine/picture/Portrait.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Ease.h"
 
@@ -28,13 +30,16 @@ void FloatingText::Play(const Vec3& position, std::string newText, const TextGra
 
 void FloatingText::LayLetters() {
     letters.clear();
-    stars.clear();
+    sprites.clear();
     const RichText laid = RichText::Lay(text, 0, 1);
-    const Vec2 middle(laid.size.x / 2, laid.letters.empty() ? 0 : laid.letters.back().pen.y + MiddleOfDigits);
+    const auto plain = std::ranges::find(laid.letters, -1, &RichLetter::sprite);
+    const Vec2 middle(laid.size.x / 2, plain == laid.letters.end() ? 0 : plain->pen.y + MiddleOfDigits);
     for (const RichLetter& letter : laid.letters) {
         const Vec2 place = letter.pen - middle;
         if (letter.sprite >= 0) {
-            stars.push_back({place + Vec2(letter.size / 2, letter.size * MiddleOfDigits), letter.size});
+            // Its middle lies on the line: all texts raise their pictures to where they want them.
+            const Vec2 center = place + Vec2(letter.size / 2, 0);
+            sprites.push_back({center, letter.size, PictureOf(laid.sprites[size_t(letter.sprite)])});
         } else if (letter.code != U' ') {
             letters.push_back({letter.code, place});
         }
@@ -57,27 +62,53 @@ void FloatingText::Show(Frame& frame) const {
     shown.layer = uint8_t(object.Layer());
     frame.letters.insert(frame.letters.end(), letters.begin(), letters.end());
     frame.texts.push_back(shown);
-    if (!stars.empty()) ShowStars(frame, shown);
+    if (!sprites.empty()) ShowSprites(frame, shown);
 }
 
-void FloatingText::ShowStars(Frame& frame, const WorldText& shown) const {
+/// Texts call them by number; which thing that is depends on the kind of text.
+TexturePointer FloatingText::PictureOf(const std::string& sprite) const {
+    const size_t number = size_t(ParseWhole(sprite).value_or(-1));
+    return number < style.sprites.size() ? Portrait::Of(style.sprites[number]) : nullptr;
+}
+
+void FloatingText::ShowSprites(Frame& frame, const WorldText& shown) const {
     const Camera* camera = Camera::Main();
     if (!camera) return;
-    const Transform& eye = camera->transform;
-    for (const Star& star : stars) {
-        const Vec2 way = star.middle * shown.size;
-        Particle particle;
-        particle.position = shown.position + eye.Right() * way.x + eye.Up() * way.y;
-        particle.size = star.size * shown.size * 0.6f;
-        particle.color = gradient.bottom;
-        particle.color.a = shown.top.a;
-        particle.shape = Particle::Shape::Star;
-        particle.layer = shown.layer;
-        Particle edge = particle;
-        edge.position += eye.Forward() * 0.05f;
-        edge.size *= 1.4f;
-        edge.color = shown.edge;
-        frame.particles.push_back(edge);
-        frame.particles.push_back(particle);
+    Panel panel;
+    panel.first = int(frame.quads.size());
+    panel.layer = shown.layer;
+    panel.inWorld = true;
+    panel.matrix = Pose(shown.position, camera->transform.Rotation(), Vec3(shown.size));
+    for (const Sprite& sprite : sprites) {
+        if (!sprite.picture) {
+            ShowStar(frame, shown, sprite, camera->transform);
+            continue;
+        }
+        Quad quad;
+        quad.corner = sprite.middle - sprite.size / 2;
+        quad.across = {sprite.size, 0};
+        quad.up = {0, sprite.size};
+        quad.texture = frame.Use(sprite.picture);
+        quad.top.a = quad.bottom.a = shown.top.a;
+        frame.quads.push_back(quad);
     }
+    panel.count = int(frame.quads.size()) - panel.first;
+    if (panel.count > 0) frame.panels.push_back(panel);
+}
+
+void FloatingText::ShowStar(Frame& frame, const WorldText& shown, const Sprite& star, const Transform& eye) const {
+    const Vec2 way = star.middle * shown.size;
+    Particle particle;
+    particle.position = shown.position + eye.Right() * way.x + eye.Up() * way.y;
+    particle.size = star.size * shown.size * 0.6f;
+    particle.color = gradient.bottom;
+    particle.color.a = shown.top.a;
+    particle.shape = Particle::Shape::Star;
+    particle.layer = shown.layer;
+    Particle edge = particle;
+    edge.position += eye.Forward() * 0.05f;
+    edge.size *= 1.4f;
+    edge.color = shown.edge;
+    frame.particles.push_back(edge);
+    frame.particles.push_back(particle);
 }

@@ -11,19 +11,20 @@ struct TextGradient {
 
 /// How the texts of one kind look and move.
 struct FloatingTextStyle {
-    float size = 0.6f;   // metres from line to line
-    float lifeTime = 1;  // seconds of game time
-    float rise = 1.2f;   // metres on its way
-    float spread = 0;    // metres that it may begin to the side, so that numbers don't cover each other
-    float pop = 1.5f;    // how much larger it begins
-    float growth = 0;    // how much larger for each digit of its number beyond the first
+    float size = 0.6f;                 // metres from line to line
+    float lifeTime = 1;                // seconds of game time
+    float rise = 1.2f;                 // metres on its way
+    float spread = 0;                  // metres that it may begin to the side, so that numbers don't cover each other
+    float pop = 1.5f;                  // how much larger it begins
+    float growth = 0;                  // how much larger for each digit of its number beyond the first
+    std::vector<std::string> sprites;  // models that <sprite=0>, <sprite=1> ... show; none: a star
 };
 
 /// A short text that rises from the fight and fades.
 class FloatingText : public Visual {
 public:
     FloatingTextStyle style;
-    std::string text;  // may hold tags; an inline picture is shown as a star
+    std::string text;  // may hold tags
     TextGradient gradient;
 
     /// Begins anew at a place. The intensity is the number that the text shows, or 1.
@@ -32,16 +33,19 @@ public:
     void Show(Frame& frame) const override;
 
 private:
-    struct Star {
+    struct Sprite {
         Vec2 middle;
         float size;
+        TexturePointer picture;  // none: a star
     };
     std::vector<Letter> letters;  // about the text's middle, in shares of the letter size
-    std::vector<Star> stars;
+    std::vector<Sprite> sprites;
     double begun = 0;
     float scale = 1;  // from its intensity
     float aside = 0;
 
     void LayLetters();
-    void ShowStars(Frame& frame, const WorldText& shown) const;
+    TexturePointer PictureOf(const std::string& sprite) const;
+    void ShowSprites(Frame& frame, const WorldText& shown) const;
+    void ShowStar(Frame& frame, const WorldText& shown, const Sprite& star, const Transform& eye) const;
 };

@@ -32,7 +32,8 @@ FloatingTextStyle ReadStyle(const Json& json) {
             .rise = json.Real("rise", usual.rise),
             .spread = json.Real("spread", usual.spread),
             .pop = json.Real("pop", usual.pop),
-            .growth = json.Real("growth", usual.growth)};
+            .growth = json.Real("growth", usual.growth),
+            .sprites = json.Texts("sprites")};
 }
 
 Object& BuildText(const FloatingTextStyle& style) {

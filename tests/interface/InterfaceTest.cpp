@@ -144,11 +144,11 @@ TEST(RichText, UnderstandsTagsAndBreaksLines) {
     const RichText plain = RichText::Lay("ab<size=200%>c", 0, 50);
     ASSERT_EQ(plain.letters.size(), 3u);
     EXPECT_EQ(plain.letters[2].size, 2);
-    const RichText mixed = RichText::Lay("<color=#ff0000>a</color><3\\n<sprite=2><voffset=0.5em>x", 0, 50);
+    const RichText mixed = RichText::Lay("<color=#ff0000>a</color><3\\n<sprite=coin><voffset=0.5em>x", 0, 50);
     ASSERT_EQ(mixed.letters.size(), 6u);
     EXPECT_TRUE(mixed.letters[0].hasColor);
     EXPECT_FALSE(mixed.letters[1].hasColor);
-    EXPECT_EQ(mixed.letters[4].sprite, 2);
+    EXPECT_EQ(mixed.sprites.at(size_t(mixed.letters[4].sprite)), "coin");
     EXPECT_EQ(mixed.letters[5].line, 1);
     const RichText wrapped = RichText::Lay("one two three", RichText::Lay("one two", 0, 50).size.x + 0.1f, 50);
     EXPECT_EQ(wrapped.lineWidths.size(), 2u);

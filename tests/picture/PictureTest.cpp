@@ -158,6 +158,20 @@ TEST_P(Picture, PanelsShowWhatOtherCamerasDrew) {
     EXPECT_FALSE(IsGreen(At(image, 16.0f / Width, 1 - 18.0f / Height)));  // masked
 }
 
+TEST_P(Picture, APortraitIsTakenWhenItIsFirstShown) {
+    Texture texture{.width = 32, .height = 32};
+    texture.portrait = &block;
+    Quad quad;
+    quad.across = {32, 0};
+    quad.up = {0, 32};
+    quad.texture = frame->Use(std::make_shared<const Texture>(texture));
+    frame->quads.push_back(quad);
+    frame->panels.push_back({0, 1});
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 16.0f / Width, 1 - 16.0f / Height)));
+    EXPECT_FALSE(IsGreen(At(image, 1.0f / Width, 1 - 1.0f / Height)));  // a clear ground
+}
+
 TEST_P(Picture, AMissingShaderIsNamedAndNobodyOverlooksIt) {
     LogWatch log;
     frame->materials.emplace_back().shader = "NoSuchShader";

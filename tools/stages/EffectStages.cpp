@@ -106,6 +106,10 @@ private:
                 texts.SpawnStatusFloatingString(place, name.substr(0, name.find('_')), color);
             }
             texts.SpawnSpecialStatusEvent({0, 2, -2.6f}, "Level Up!");
+            for (const int sprite : {0, 1, 2}) {
+                const std::string reward = Text("+25   <size=130%><voffset=0.28em><sprite=", sprite, ">");
+                texts.SpawnSpecialStatusEvent({float(sprite) * 4.5f - 4.5f, 2, -4.4f}, reward);
+            }
             co_await Seconds(2 * Turn);
         }
     }

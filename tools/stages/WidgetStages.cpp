@@ -1,7 +1,9 @@
 #include "engine/cameras/Camera.h"
 #include "engine/core/Text.h"
+#include "engine/files/Csv.h"
 #include "engine/interface/Arrange.h"
 #include "engine/interface/Widgets.h"
+#include "engine/picture/Portrait.h"
 #include "game/core/save/PlayerProgressionManager.h"
 #include "game/core/save/Progress.h"
 #include "game/core/save/SaveAndLoad.h"
@@ -86,4 +88,21 @@ STAGE(experience, "the home screen's bar after a run that brought three levels")
     canvas.object.SetActive(true);
     SaveAndLoad::Instance()->gunSaveClass.currentPlayerEXP = 330;
     PlayerProgressionManager::Instance()->CalculateAndConvertEXPToPlayerLevel();
+}
+
+STAGE(portraits, "the picture of each model, as buttons and cards show it") {
+    Camera::CreateMain();
+    Canvas& canvas = Canvas::Create("Portraits");
+    Grid& grid = canvas.object.Add<Grid>();
+    grid.cell = {150, 150};
+    grid.gap = {12, 12};
+    const Csv models = Csv::Load("models.csv");
+    for (int row = 0; row < models.RowCount(); row++) {
+        const std::string all(models.Cell(row, "models")), first = all.substr(0, all.find(' '));
+        Plate& card = Widgets::Panel(canvas.object, first, grid.cell);
+        Area& area = Widgets::Box(card.object, "Portrait", Vec2(0));
+        area.Fill(8);
+        area.object.Add<Image>().texture = Portrait::Of(first);
+    }
+    canvas.object.SetActive(true);
 }
