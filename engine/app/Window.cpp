@@ -9,6 +9,7 @@
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/Vibration.h"
+#include "engine/interface/Interface.h"
 
 namespace {
 constexpr int64_t NoFinger = -1;
@@ -71,6 +72,8 @@ Window::~Window() {
 }
 
 void Window::Listen() {
+    const bool writes = SDL_IsTextInputActive();
+    if (writes != Interface::WantsText()) writes ? SDL_StopTextInput() : SDL_StartTextInput();
     SDL_Event event;
     while (SDL_PollEvent(&event)) Hear(event);
 }
@@ -173,12 +176,11 @@ int Window::PointerOf(int64_t finger) {
 }
 
 void Window::HearKey(const SDL_Event& event) {
-    if (event.key.repeat) return;
     const bool isDown = event.type == SDL_KEYDOWN;
     const SDL_Scancode key = event.key.keysym.scancode;
     const bool withAlt = event.key.keysym.mod & KMOD_ALT;
     if (key == SDL_SCANCODE_F11 || (key == SDL_SCANCODE_RETURN && withAlt)) {
-        if (isDown) ToggleFullScreen();
+        if (isDown && !event.key.repeat) ToggleFullScreen();
         return;
     }
     // By its place, not its letter: W A S D lie together on every keyboard.

@@ -1,18 +1,14 @@
 #include "engine/interface/Button.h"
 
+#include "engine/interface/Handler.h"
+
 float Button::Sunk() const {
     const Plate* plate = pressed ? Get<Plate>() : nullptr;
     return plate ? plate->style.lip * 0.7f : 0;
 }
 
 void Button::OnClick() {
-    if (!onClick) return;
-    // The handler may replace itself while it runs.
-    Callback<void()> handler = std::move(onClick);
-    onClick = nullptr;
-    const Ref<Button> self = this;
-    handler();
-    if (self && !onClick) onClick = std::move(handler);
+    if (interactable) RunHandler(onClick);
 }
 
 void Toggle::Set(bool value, bool tells) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/cameras/Screen.h"
+#include "engine/interface/Handler.h"
 #include "engine/scene/Scene.h"
 
 namespace {
@@ -22,6 +23,10 @@ std::span<Canvas* const> Canvas::InOrder() {
     std::vector<Canvas*>& all = canvases;
     std::stable_sort(all.begin(), all.end(), [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
     return all;
+}
+
+void Canvas::GoBack() {
+    Guarded(*this, [this] { RunHandler(onBack); });
 }
 
 void Canvas::OnEnable() {

@@ -22,6 +22,8 @@ public:
     /// Those that are on, the lowest first.
     static std::span<Canvas* const> InOrder();
 
+    void GoBack();
+
     void OnEnable() override;
     void OnDisable() override;
     /// Takes the window's measures; done before each layout.

@@ -45,6 +45,7 @@ void Image::Paint(Brush& brush, const Rect& whole) {
             break;
     }
     if (low.x >= high.x || low.y >= high.y) return;
+    quad.round = round;
     quad.corner = box.corner + box.size * low;
     quad.across = {box.size.x * (high.x - low.x), 0};
     quad.up = {0, box.size.y * (high.y - low.y)};

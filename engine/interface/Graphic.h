@@ -52,6 +52,7 @@ public:
     Vec4 part{0, 0, 1, 1};  // of the texture: left, bottom, right, top
     Vec4 slices{0};         // widths of the borders that keep their size, in pixels of the texture; same order
     bool keepsAspect = false;
+    float round = 0;  // of its corners
     Filling filling = Filling::None;
     float fill = 1;     // 0 to 1
     float grey = 0;     // takes the colour out, 0 to 1

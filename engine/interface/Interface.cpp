@@ -31,7 +31,8 @@ void PaintBelow(const Object& object, Brush brush) {
     const Rect box = area->Box();
     if (const auto* group = object.Get<Group>()) {
         brush.tint.a = (group->ignoresAbove ? 1 : brush.tint.a) * group->alpha;
-        brush.grey = group->usable ? brush.grey : 1;
+        if (group->ignoresAbove) brush.grey = 0;
+        if (!group->usable) brush.grey = 1;
     }
     if (brush.tint.a <= 0) return;
     const auto* button = object.Get<Button>();

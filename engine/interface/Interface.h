@@ -20,6 +20,8 @@ Object* Focused();
 /// The same while keys are in use: then it is marked, since no finger shows where one is.
 Object* MarkedFocus();
 void SetFocus(Object* element);
+/// Whether a text field has the focus: a phone then shows its keyboard.
+bool WantsText();
 
 /// Forgets all pointers and the focus: a new scene begins.
 void Reset();

@@ -16,8 +16,9 @@ constexpr float DragBegins = 14;  // units of the canvas from where the press wa
 
 struct Touch {
     PointerEvent pointer;
+    Ref<Object> hit;      // what lay under it at first
     Ref<Object> pressed;  // has a PressTaker
-    Ref<Object> dragged;  // has a DragTaker
+    Ref<Object> dragged;  // has a DragTaker; known once the pointer has moved
     bool dragging = false;
     bool inside = true;
 };
@@ -48,14 +49,20 @@ Object* PressHolder(Object* object) {
     return object && object->Get<PressTaker>()->TakesPresses() && IsUsable(*object) ? object : nullptr;
 }
 
-/// Calls an element's role, if it is still there.
+/// A list that lies in another one leaves the drags to it that don't go its own way.
+Object* DragHolder(Object* object, const Vec2& way) {
+    object = Holder<DragTaker>(object);
+    while (object && !object->Get<DragTaker>()->TakesDrags(way)) object = Holder<DragTaker>(object->Parent());
+    return object;
+}
+
+/// Calls all of an element's components that have a role, as long as it is there.
 template <class Role, class... Parameters, class... Arguments>
-void Call(const Ref<Object>& object, void (Role::*operation)(Parameters...), Arguments&&... arguments) {
-    Object* one = object;
-    Role* role = one ? one->Get<Role>() : nullptr;
-    if (!role) return;
-    const auto* component = dynamic_cast<const Component*>(role);
-    Guarded(*component, [&] { (role->*operation)(arguments...); });
+void Call(const Ref<Object>& element, void (Role::*operation)(Parameters...), Arguments&&... arguments) {
+    for (size_t i = 0; element && i < element->Components().size(); i++) {
+        Component& component = *element->Components()[i];
+        if (Role* role = As<Role>(component)) Guarded(component, [&] { (role->*operation)(arguments...); });
+    }
 }
 
 Touch* FindTouch(int id) {
@@ -71,8 +78,7 @@ void Hover(Object* next) {
 }
 
 bool IsDragged(const Touch& touch) {
-    const Object* holder = touch.dragged ? touch.dragged.Get() : touch.pressed.Get();
-    const Canvas* canvas = holder ? holder->FindInParents<Canvas>() : nullptr;
+    const Canvas* canvas = touch.hit ? touch.hit->FindInParents<Canvas>() : nullptr;
     const float unit = canvas ? canvas->PixelsPerUnit() : 1;
     return Length(touch.pointer.place - touch.pointer.start) > DragBegins * unit;
 }
@@ -84,6 +90,7 @@ void PointerMove(int id, const Vec2& pixel) {
     touch->pointer.place = pixel;
     const bool begins = !touch->dragging && IsDragged(*touch);
     touch->dragging |= begins;
+    if (begins) touch->dragged = DragHolder(touch->hit, pixel - touch->pointer.start);
     const Touch copy = *touch;
     const Object* pressed = copy.pressed;
     const bool inside = pressed && pressed->Get<Area>()->ContainsPixel(pixel);
@@ -121,8 +128,8 @@ void PointerDown(int id, const Vec2& pixel) {
     if (!hit) return;
     Touch& touch = touches.emplace_back();
     touch.pointer = {id, pixel, pixel, Vec2(0)};
+    touch.hit = hit;
     touch.pressed = PressHolder(hit);
-    touch.dragged = Holder<DragTaker>(hit);
     Interface::SetFocus(touch.pressed ? touch.pressed.Get() : nullptr);
     const Touch copy = touch;  // the call may bring other touches
     Call(copy.pressed, &PressTaker::OnPointerDown, copy.pointer);
@@ -175,20 +182,25 @@ void TakeStick(const Vec2& tilt) {
     }
 }
 
+InputField* FieldInUse() {
+    const Object* element = Interface::Focused();
+    return element ? element->Get<InputField>() : nullptr;
+}
+
 /// Keys belong to a text field first, then to the menu, if one is open.
 void TakeKey(const std::string& key) {
-    Object* element = Interface::Focused();
-    InputField* field = element ? element->Get<InputField>() : nullptr;
+    InputField* field = FieldInUse();
     if (field && field->Key(key)) return;
     if (key == "Left") MoveFocus({-1, 0});
     if (key == "Right") MoveFocus({1, 0});
     if (key == "Up") MoveFocus({0, 1});
     if (key == "Down") MoveFocus({0, -1});
+    if (!Input::WasPressed(key)) return;  // it is held, and only repeats itself
     if (key == "Return" || key == "Space") PressFocused();
     if (key != "Escape") return;
     const auto canvases = Canvas::InOrder();
     for (size_t i = canvases.size(); i-- > 0;) {
-        if (canvases[i]->onBack) return canvases[i]->onBack();
+        if (canvases[i]->onBack) return canvases[i]->GoBack();
     }
 }
 }  // namespace
@@ -215,9 +227,7 @@ void Interface::TakeInput() {
                 if (event.isDown) TakeKey(event.name);
                 break;
             case InputEvent::Kind::Text:
-                if (Object* element = Focused()) {
-                    if (auto* field = element->Get<InputField>()) field->Type(event.name);
-                }
+                if (InputField* field = FieldInUse()) field->Type(event.name);
                 break;
             case InputEvent::Kind::Stick:
                 TakeStick(event.position);
@@ -232,6 +242,10 @@ Object* Interface::Focused() {
 
 Object* Interface::MarkedFocus() {
     return keysInUse ? Focused() : nullptr;
+}
+
+bool Interface::WantsText() {
+    return FieldInUse();
 }
 
 void Interface::SetFocus(Object* element) {

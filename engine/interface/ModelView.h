@@ -1,18 +1,21 @@
 #pragma once
 #include "engine/interface/Graphic.h"
 
-/// Shows an object of the scene inside a panel: a weapon in the shop, the hero on the home screen.
+/// Shows a living object inside a panel: the hero on the home screen, a weapon that turns in the shop.
+/// For a still picture of a model, an Image with its Portrait is enough.
 class ModelView : public Graphic {
 public:
-    Ref<Object> subject;
-    uint8_t subjectLayer = 30;  // only this view's camera sees it
-    Vec3 from{0, 0.8f, 4};      // where the eye stands, from the subject
-    Vec3 towards{0, 0.8f, 0};   // what it looks at, from the subject
+    Vec3 from{0, 1.2f, 4.5f};  // where the eye stands, from the subject
+    Vec3 towards{0, 0.8f, 0};  // what it looks at, from the subject
     float fieldOfView = 30;
-    int pixels = 384;  // height of the picture
+    int pixels = 512;  // height of the picture
+
+    /// Takes an object out of the world, to a place of its own that only this view sees.
+    void Show(Object& newSubject);
 
     void Paint(Brush& brush, const Rect& box) override;
 
 private:
-    std::shared_ptr<Texture> texture;
+    Ref<Object> subject;
+    TexturePointer texture;
 };

@@ -27,6 +27,7 @@ public:
 class DragTaker {
 public:
     virtual ~DragTaker() = default;
+    virtual bool TakesDrags(const Vec2& /*way*/) const { return true; }
     virtual void OnDragBegin(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnDragEnd(const PointerEvent&) {}

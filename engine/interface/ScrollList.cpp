@@ -37,6 +37,11 @@ void ScrollList::SetPosition(const Vec2& position) {
     if (content) MoveTo(Play() * glm::clamp(position, Vec2(0), Vec2(1)));
 }
 
+bool ScrollList::TakesDrags(const Vec2& way) const {
+    if (!IsLive()) return false;
+    return std::abs(way.x) > std::abs(way.y) ? horizontal : vertical;
+}
+
 void ScrollList::OnDragBegin(const PointerEvent&) {
     dragged = true;
     velocity = Vec2(0);

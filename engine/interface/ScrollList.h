@@ -16,6 +16,7 @@ public:
     void SetPosition(const Vec2& position);
     bool IsDragged() const { return dragged; }
 
+    bool TakesDrags(const Vec2& way) const override;
     void OnDragBegin(const PointerEvent&) override;
     void OnDrag(const PointerEvent& pointer) override;
     void OnDragEnd(const PointerEvent&) override { dragged = false; }

@@ -1,6 +1,7 @@
 #include "engine/interface/Widgets.h"
 
 #include "engine/interface/Arrange.h"
+#include "engine/picture/Portrait.h"
 
 PlateStyle Widgets::PanelPlate() {
     PlateStyle style;
@@ -45,6 +46,13 @@ Label& Widgets::Write(Object& parent, std::string text, float size, const Color&
     label.style.top = label.style.bottom = color;
     label.SetText(std::move(text));
     return label;
+}
+
+Image& Widgets::Picture(Object& parent, const std::string& model, const Vec2& size) {
+    Image& image = Box(parent, model, size).object.Add<Image>();
+    image.texture = Portrait::Of(model);
+    image.catchesTouches = false;
+    return image;
 }
 
 Button& Widgets::Press(Object& parent, std::string text, bool accented, const Vec2& size) {

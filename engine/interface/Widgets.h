@@ -19,6 +19,8 @@ PlateStyle ButtonPlate(const Color& top, const Color& bottom);
 Area& Box(Object& parent, const std::string& name, const Vec2& size);
 Plate& Panel(Object& parent, const std::string& name, const Vec2& size);
 Label& Write(Object& parent, std::string text, float size = 48, const Color& color = Cream);
+/// The portrait of a model.
+Image& Picture(Object& parent, const std::string& model, const Vec2& size);
 /// The accented button is the thing to press; a screen has one.
 Button& Press(Object& parent, std::string text, bool accented = false, const Vec2& size = {420, 130});
 Toggle& Switch(Object& parent, const Vec2& size = {150, 80});

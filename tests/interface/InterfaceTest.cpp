@@ -92,6 +92,44 @@ TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST(Interface, AListInAListLeavesTheOthersDragsToIt) {
+    struct Listener : Component, DragTaker {
+        int begun = 0, ended = 0;
+        void OnDragBegin(const PointerEvent&) override { begun++; }
+        void OnDragEnd(const PointerEvent&) override { ended++; }
+    };
+    Menu menu;
+    ScrollList& page = Widgets::List(menu.Root(), {600, 600});
+    ScrollList& shelf = Widgets::List(page.content->object, {600, 300}, true);
+    Widgets::Box(page.content->object, "rest", {600, 900});
+    for (int i = 0; i < 6; i++) Widgets::Choice(shelf.content->object, "card", false);
+    const Listener& listener = shelf.object.Add<Listener>();
+    menu.Frame();
+    const Vec2 onShelf = Middle + Vec2(0, 150);
+    menu.Drag(onShelf, onShelf + Vec2(-200, 20));
+    EXPECT_GT(shelf.Position().x, 0);
+    EXPECT_EQ(page.Position().y, 1);
+    menu.Drag(onShelf, onShelf + Vec2(20, 200));
+    EXPECT_LT(page.Position().y, 1);
+    EXPECT_EQ(listener.begun, 1);
+    EXPECT_EQ(listener.ended, 1);
+}
+
+TEST(Interface, AHandlerMayReplaceOrClearItself) {
+    Menu menu;
+    std::string pressed;
+    Button& button = Widgets::Press(menu.Root(), "button");
+    button.onClick = [&] {
+        pressed += 'a';
+        button.onClick = [&] {
+            pressed += 'b';
+            if (pressed.size() > 2) button.onClick = nullptr;
+        };
+    };
+    for (int i = 0; i < 4; i++) menu.Tap(Middle);
+    EXPECT_EQ(pressed, "abb");
+}
+
 TEST(Interface, KeysWalkFromButtonToButton) {
     Menu menu;
     std::string pressed;

@@ -1,82 +1,240 @@
+#include <cmath>
+
+#include "engine/animation/Animator.h"
 #include "engine/cameras/Camera.h"
+#include "engine/cameras/Screen.h"
 #include "engine/core/Text.h"
 #include "engine/files/Csv.h"
 #include "engine/interface/Arrange.h"
+#include "engine/interface/ModelView.h"
 #include "engine/interface/Widgets.h"
 #include "engine/picture/Portrait.h"
+#include "engine/time/Time.h"
 #include "game/core/save/PlayerProgressionManager.h"
 #include "game/core/save/Progress.h"
 #include "game/core/save/SaveAndLoad.h"
 #include "game/ui/ExperienceBar.h"
+#include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
 namespace {
-/// A headline and one row of elements below each other, as wide as the panel.
-Object& Section(Object& column, const std::string& title, float height) {
-    Area& area = Widgets::Box(column, title, {940, height + 60});
-    Label& headline = Widgets::Write(area.object, title, 34, Widgets::Gold);
-    headline.style.align = {0, 1};
-    Area& body = Widgets::Box(area.object, "Body", {940, height});
-    body.Hang({0.5f, 0}, Vec2(0), {940, height});
-    body.object.Add<Row>().gap = 30;
-    return body.object;
+constexpr float Width = 1000;  // of the page
+
+/// A block of the page; they lie below each other.
+Object& Section(Object& page, const std::string& name, float height) {
+    return Widgets::Box(page, name, {Width, height}).object;
 }
 
-void AddChoices(Object& list, int count) {
-    for (int i = 1; i <= count; i++) Widgets::Choice(list, Text("Chapter ", i), i == 3);
+Object& Line(Object& parent, const std::string& name, const Vec2& size, bool vertical = false) {
+    Object& line = Widgets::Box(parent, name, size).object;
+    Row& row = line.Add<Row>();
+    row.vertical = vertical;
+    row.gap = 20;
+    return line;
+}
+
+void AddCounter(Object& header, const std::string& text) {
+    Plate& plate = Widgets::Panel(header, "Counter", {260, 80});
+    plate.style = {Widgets::Ink, Widgets::Night, Widgets::Ink, 7, 40};
+    Widgets::Write(plate.object, text, 44);
+}
+
+/// Metal with a rivet in each corner, as pixels: nine slices keep the rivets round.
+TexturePointer RivetedFrame() {
+    constexpr int Side = 128, Edge = 24;
+    Texture texture{.width = Side, .height = Side};
+    for (int i = 0; i < Side * Side; i++) {
+        const Vec2 place(float(i % Side) + 0.5f, float(i / Side) + 0.5f);
+        const Vec2 fromEdge = glm::min(place, float(Side) - place);
+        const float inside = std::min(fromEdge.x, fromEdge.y), toRivet = Length(fromEdge - (Edge / 2.0f + 5));
+        Color color = inside < Edge ? Hex("#ffb83a") : Hex("#fff1d0");
+        if (inside < 8 || std::abs(inside - Edge) < 4 || toRivet < 12) color = Widgets::Ink;
+        if (toRivet < 7) color = Widgets::Cream;
+        for (int channel = 0; channel < 4; channel++) texture.pixels.push_back(uint8_t(color[channel] * 255));
+    }
+    return std::make_shared<const Texture>(std::move(texture));
+}
+
+/// Lets its letters come one by one, each with a little hop, and begins again.
+class Teller : public Component {
+public:
+    void OnUpdate() override {
+        constexpr float LettersPerSecond = 24, HopTime = 0.25f, HopHeight = 22, Rest = 3;
+        Label& label = *Get<Label>();
+        const int count = label.LetterCount();
+        const float now = std::fmod(float(Time::Real()), float(count) / LettersPerSecond + Rest);
+        label.visibleLetters = int(now * LettersPerSecond);
+        label.poses.resize(size_t(count));
+        for (int i = 0; i < count; i++) {
+            const float age = Clamp01((now - float(i) / LettersPerSecond) / HopTime);
+            label.poses[size_t(i)].offset.y = std::sin(age * Pi) * HopHeight;
+        }
+    }
+};
+
+/// Takes a weapon that is dropped on it.
+class WeaponSlot : public Component, public DropTaker {
+public:
+    void OnDrop(Object& card) override {
+        for (Object* child : object.Children()) child->Destroy();
+        Widgets::Picture(object, card.name, {130, 130});
+    }
+};
+
+/// Can be dragged up out of its list; what follows the finger is a copy.
+class WeaponCard : public Component, public DragTaker {
+public:
+    bool TakesDrags(const Vec2& way) const override { return way.y > std::abs(way.x); }
+    void OnDragBegin(const PointerEvent& pointer) override {
+        Canvas& canvas = *Get<Area>()->GetCanvas();
+        copy = Widgets::Picture(canvas.object, object.name, {200, 200}).object;
+        OnDrag(pointer);
+    }
+    void OnDrag(const PointerEvent& pointer) override {
+        copy->Get<Area>()->position = Get<Area>()->GetCanvas()->FromPixel(pointer.place);
+    }
+    void OnDragEnd(const PointerEvent&) override { copy->Destroy(); }
+
+private:
+    Ref<Object> copy;
+};
+
+void AddHero(Object& parent) {
+    Plate& window = Widgets::Panel(parent, "Hero", {400, 560});
+    window.style.top = Hex("#8fd6ff");
+    window.style.bottom = Hex("#4a63c8");
+    Area& area = Widgets::Box(window.object, "View", Vec2(0)).Fill(8);
+    ModelView& view = area.object.Add<ModelView>();
+    view.from = {0, 1.5f, 6};
+    view.towards = {0, 0.95f, 0};
+    Object& hero = Scenery::Put("hero", Zero, 20).object;
+    for (const char* hand : {"handL", "handR"}) hero.Get<Animator>()->Attach(Scenery::Put("pistol", Zero).object, hand);
+    view.Show(hero);
+}
+
+void AddSettings(Object& parent) {
+    Object& column = Line(parent, "Settings", {570, 560}, true);
+    Widgets::Field(column, "Your name", {570, 92});
+    Widgets::Select(column, {"Easy", "Normal", "Shambles"}, {570, 100});
+    Object& switches = Line(column, "Switches", {570, 80});
+    for (const char* name : {"Music", "Shake"}) {
+        Widgets::Write(Widgets::Box(switches, name, {110, 80}).object, name, 38);
+        Widgets::Switch(switches, {140, 74}).Set(true);
+    }
+    Widgets::Bar(column, {520, 52}).Set(0.65f);
+    Object& slots = Line(column, "Slots", {570, 150});
+    for (int i = 0; i < 3; i++) {
+        Plate& slot = Widgets::Panel(slots, "Slot", {160, 150});
+        slot.style = {Widgets::Ink, Widgets::Night, Widgets::Ink, 8, 30};
+        Widgets::Write(slot.object, "+", 80, Hex("#8a74bd"));
+        slot.object.Add<WeaponSlot>();
+    }
+}
+
+void AddSpeech(Object& section) {
+    Image& frame = section.Add<Image>();
+    frame.texture = RivetedFrame();
+    frame.slices = Vec4(34);
+    Label& label = Widgets::Write(section,
+                                  "Drag a weapon <color=#e0401c>up</color>, <b>hero</b>!\\n"
+                                  "<i>Đường phố đầy xác sống</i> <sprite=melee_zombie_green>",
+                                  42, Widgets::Ink);
+    label.style.edgeWidth = 0;
+    label.object.Add<Teller>();
+}
+
+void AddWeapons(Object& section) {
+    ScrollList& list = Widgets::List(section, {Width, 200}, true);
+    for (const char* weapon : {"pistol", "shotgun", "axe", "bow", "blaster", "rocket", "sword", "lightning", "fist"}) {
+        Button& card = Widgets::Press(list.content->object, "", false, {180, 184});
+        card.object.name = weapon;
+        card.object.Add<WeaponCard>();
+        Widgets::Picture(card.object, weapon, {150, 150}).Get<Area>()->position.y = 8;
+    }
+}
+
+void AddSkills(Object& parent) {
+    Object& grid = Widgets::Box(parent, "Skills", {440, 400}).object;
+    grid.Add<Grid>().cell = {136, 122};
+    float waits = 0;
+    for (const char* skill : {"bomb", "magnet", "heal", "star", "time_stop", "super_weapon", "bee", "molotov", "gem"}) {
+        Plate& cell = Widgets::Panel(grid, skill, {136, 122});
+        cell.style = Widgets::ButtonPlate(Hex("#5fd0ff"), Hex("#2f7fe0"));
+        Widgets::Picture(cell.object, skill, {92, 92}).Get<Area>()->position.y = 7;
+        Area& clock = Widgets::Box(cell.object, "Clock", Vec2(0)).Fill(8, 22, 8, 8);
+        Image& shade = clock.object.Add<Image>();
+        shade.color = {0.08f, 0.03f, 0.16f, 0.75f};
+        shade.round = 20;
+        shade.filling = Image::Filling::Clock;
+        shade.fill = waits;
+        waits = waits > 0.6f ? 0 : waits + 0.22f;
+    }
+}
+
+void AddFooter(Object& footer) {
+    Label& count = Widgets::Write(Widgets::Box(footer, "Count", {130, 150}).object, "0", 90, Widgets::Gold);
+    Widgets::Press(footer, "Battle!", true, {500, 150}).onClick = [&count] {
+        count.SetText(Text(*ParseWhole(count.GetText()) + 1));
+    };
+    Widgets::Press(footer, "Later", false, {290, 150}).interactable = false;
+}
+
+void AddPage(Object& parent) {
+    Object& page = Line(parent, "Page", {Width, 1760}, true);
+    Object& header = Line(page, "Header", {Width, 100});
+    Label& title = Widgets::Write(Widgets::Box(header, "Title", {420, 100}).object, "Armoury", 84, Widgets::Gold);
+    title.style.bottom = Widgets::Accent;
+    AddCounter(header, "<size=120%><sprite=coin></size> 12480");
+    AddCounter(header, "<size=120%><sprite=gem></size> 36");
+
+    Object& hero = Line(page, "Hero and settings", {Width, 560});
+    AddHero(hero);
+    AddSettings(hero);
+    AddSpeech(Section(page, "Speech", 176));
+    AddWeapons(Section(page, "Weapons", 200));
+
+    Object& lists = Line(page, "Lists", {Width, 400});
+    ScrollList& chapters = Widgets::List(lists, {520, 400});
+    for (int i = 1; i <= 12; i++) Widgets::Choice(chapters.content->object, Text("Chapter ", i), i == 3);
+    AddSkills(lists);
+    AddFooter(Line(page, "Footer", {Width, 150}));
+}
+
+/// A walker with a health bar that stands over his head.
+void AddWalker(const Vec3& place, float health) {
+    Object& walker = Scenery::Put("melee_zombie_green", place, 180).object;
+    Canvas& canvas = Canvas::Create("Health");
+    canvas.inWorld = true;
+    canvas.Get<Area>()->size = {130, 26};
+    canvas.object.SetParent(&walker, false);
+    canvas.transform.SetLocalPosition({0, 2.1f, 0});
+    Plate& back = Widgets::Panel(canvas.object, "Back", {130, 26});
+    back.style = {Widgets::Night, Widgets::Ink, Widgets::Ink, 5, 13};
+    Plate& bar = Widgets::Panel(canvas.object, "Bar", {120, 16});
+    bar.style = {Hex("#ff8a6a"), Widgets::Bad, Color(0), 0, 8};
+    bar.fill = health;
+    canvas.object.SetActive(true);
 }
 }  // namespace
 
-STAGE(widgets, "every element of the interface on one page") {
-    Camera::CreateMain();
+STAGE(widgets, "every element of the interface on one page; say notch for a phone that has one") {
+    if (!words.empty()) Screen::SetNotch(0, 0.02f, 0, 0.05f);
+    Scenery::LayFloor();
+    Camera& camera = Camera::CreateMain();
+    camera.transform.SetPose(Euler(57, 0, 0) * Forward * -16.0f, Euler(57, 0, 0));
+    for (int i = 0; i < 24; i++) {
+        const float side = i % 2 ? 1 : -1;
+        AddWalker({side * (4.2f + float(i / 2 % 3) * 1.9f), 0, float(i / 6) * 2.4f - 3.6f}, float(i % 7 + 1) / 7);
+    }
+
     Canvas& canvas = Canvas::Create("Widgets");
     canvas.takesKeys = true;
-    Object& root = canvas.object;
-    Widgets::Box(root, "Safe", Vec2(0)).object.Add<SafeArea>();
-
-    Plate& panel = Widgets::Panel(root, "Panel", {1020, 1800});
-    Label& title = Widgets::Write(panel.object, "SHAMBLESTORM", 96, Widgets::Gold);
-    title.style.bottom = Widgets::Accent;
-    title.Get<Area>()->Hang({0.5f, 1}, {0, -20}, {940, 130});
-    Area& column = Widgets::Box(panel.object, "Column", {940, 1600});
-    column.Hang({0.5f, 1}, {0, -160}, {940, 1600});
-    Row& rows = column.object.Add<Row>();
-    rows.vertical = true;
-    rows.gap = 10;
-    rows.align = {0.5f, 1};
-
-    Object& buttons = Section(column.object, "Buttons", 130);
-    Label& count = Widgets::Write(Widgets::Box(buttons, "Count", {120, 120}).object, "0", 90);
-    Widgets::Press(buttons, "Battle!", true, {400, 130}).onClick = [&count] {
-        count.SetText(Text(*ParseWhole(count.GetText()) + 1));
-    };
-    Widgets::Press(buttons, "Later", false, {300, 130}).interactable = false;
-
-    Object& switches = Section(column.object, "Switches and bars", 90);
-    Widgets::Switch(switches).Set(true);
-    Widgets::Switch(switches);
-    Widgets::Bar(switches, {500, 56}).Set(0.65f);
-
-    Object& fields = Section(column.object, "Fields and choices", 100);
-    Widgets::Field(fields, "Your name", {440, 100});
-    Widgets::Select(fields, {"Easy", "Normal", "Shambles"}, {440, 100});
-
-    Object& texts = Section(column.object, "Words", 190);
-    Label& rich = Widgets::Write(Widgets::Box(texts, "Rich", {940, 190}).object,
-                                 "<size=130%>Bigger</size>, <b>bolder</b>, <i>slanted</i>, "
-                                 "<color=#3ddc6a>healed</color> and <color=#ff4a32>hurt</color>.\\nĐường phố đầy xác "
-                                 "sống: ẵ ằ ế ộ ữ ỹ",
-                                 44);
-    rich.style.align = {0.5f, 0.5f};
-
-    Object& lists = Section(column.object, "Lists", 430);
-    AddChoices(Widgets::List(lists, {500, 430}).content->object, 12);
-    Area& grid = Widgets::Box(lists, "Grid", {400, 430});
-    Grid& cells = grid.object.Add<Grid>();
-    cells.cell = {120, 120};
-    for (const Color& color : {Widgets::Gold, Widgets::Sky, Widgets::Good, Widgets::Bad, Widgets::Accent}) {
-        Widgets::Panel(grid.object, "Cell", {120, 120}).style.top = color;
-    }
+    Plate& panel = Widgets::Panel(canvas.object, "Panel", {1070, 0});
+    panel.Get<Area>()->anchorMin.y = 0;
+    panel.Get<Area>()->anchorMax.y = 1;
+    Area& safe = Widgets::Box(canvas.object, "Safe", Vec2(0));
+    safe.object.Add<SafeArea>();
+    AddPage(safe.object);
     canvas.object.SetActive(true);
 }
 
