@@ -40,3 +40,35 @@ clip("Hit", { length = .35, base = broad, keys = {
     { at = .60, chest = { 12, -4, 0 }, squash = 1.04 },
     { at = 1, hips = { 6, 0, 0 }, chest = { 8, 0, 0 }, head = { -32, 0, 0 }, arm = broad.arm, squash = 1 },
 } })
+
+-- Felled like a tree: he sways, rows with his arms, and then the ground needs a new hole.
+clip("Die_01", { length = 1, base = broad, keys = {
+    { at = .09, spin = { -8, 0, 0 }, move = { 0, 0, -.14 }, chest = { -18, 10, 0 }, head = { -30, 10, 8 }, squash = .93, ease = "out",
+      arm = { .95, .10, .30 }, forearm = { .80, .40, .45 } },
+    { at = .22, spin = { 11, 0, 4 }, move = { 0, 0, .19 }, chest = { 8, 0, 0 }, head = { -30, 0, -8 }, squash = 1,
+      armR = { .80, .55, .20 }, forearmR = { .65, .75, .10 }, armL = { -.90, -.10, -.45 }, forearmL = { -.85, .05, -.55 } },
+    { at = .36, spin = { -9, 0, -4 }, move = { 0, 0, -.16 }, chest = { -10, 0, 0 }, head = { -20, 0, 8 },
+      armR = { .90, -.10, -.45 }, forearmR = { .85, .05, -.55 }, armL = { -.80, .55, .20 }, forearmL = { -.65, .75, .10 } },
+    { at = .44, spin = { -4, 0, 0 }, move = { 0, 0, -.07 }, arm = { .80, .60, .20 }, forearm = { .65, .75, .25 } },
+    { at = .62, spin = { 84, 0, 0 }, move = { 0, -.25, 1 }, hips = { 0, 0, 0 }, chest = { 0, 0, 0 }, head = { -24, 0, 0 }, squash = .84, ease = "in",
+      arm = { .85, .55, .05 }, forearm = { .60, .85, .05 }, hand = { .2, 1, 0 }, thigh = { .25, -1, .35 }, shin = { .10, -1, .25 }, foot = { .1, -1, .1 } },
+    { at = .70, spin = { 80, 0, 0 }, move = { 0, .16, 1 }, squash = 1.05, shin = { .10, -1, -.35 }, ease = "out" },
+    { at = .78, spin = { 85, 0, 0 }, move = { 0, -.25, 1 }, squash = .94, shin = { .10, -1, .25 }, ease = "in" },
+    { at = .85, squash = 1.01 }, { at = .93, squash = 1 },
+} })
+
+-- His legs give up before he does: he sits down, wonders where everybody went, and tips over.
+clip("Die_02", { length = 1, base = broad, keys = {
+    { at = .08, chest = { 24, 0, 0 }, head = { -10, 0, 0 }, squash = .90, ease = "out", arm = { .60, -.40, .80 }, forearm = { .20, -.20, 1 } },
+    { at = .24, spin = { 0, 0, 0 }, hips = { -6, 0, 0 }, chest = { -4, 0, 0 }, head = { -26, 0, 0 }, squash = .82, ease = "in",
+      thigh = { .45, .05, 1 }, shin = { .30, -.05, 1 }, foot = { .3, 1, .3 }, arm = { .95, .15, .10 }, forearm = { .80, .55, .10 } },
+    { at = .30, move = { 0, .12, 0 }, squash = 1.08, ease = "out" },
+    { at = .37, move = { 0, 0, 0 }, squash = .94, ease = "in", arm = { .85, -.55, .10 }, forearm = { .45, -.75, .45 } },
+    { at = .44, head = { -34, 34, 0 }, squash = 1 },
+    { at = .56, head = { -34, -34, 0 }, spin = { 4, 0, 0 } },
+    { at = .62, head = { -46, 0, 14 }, spin = { -6, 0, 0 } },
+    { at = .78, spin = { -92, 0, 0 }, move = { 0, 0, -.5 }, hips = { 0, 0, 0 }, chest = { 0, 0, 0 }, head = { 8, 0, 10 }, squash = .88, ease = "in",
+      arm = { .90, .35, .30 }, forearm = { .80, .50, .40 } },
+    { at = .85, spin = { -88, 0, 0 }, squash = 1.03, thigh = { .45, -.20, .9 }, shin = { .30, -.30, .9 }, arm = { .95, .25, -.05 }, forearm = { .9, .4, -.05 } },
+    { at = .95, spin = { -90, 0, 0 }, head = { 0, 20, 0 }, squash = 1, ease = "in", thigh = { .45, -.9, .04 }, shin = { .30, -1, .02 }, foot = { .6, .2, .8 } },
+} })

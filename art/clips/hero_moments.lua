@@ -96,16 +96,16 @@ clip("dead", { length = 1.6, base = ready, events = { { .44, "Land" }, { .56, "L
     { at = .16, spin = { 4, 0, 0 }, hips = { -4, 0, 0 }, chest = { -4, 0, 0 }, head = { -6, 0, 0 }, squash = 1.08, ease = "out",
       thigh = { .05, -1, 0 }, shin = { .03, -1, 0 }, foot = { .3, .1, 1 }, arm = { .55, -1, .05 }, forearm = { .50, -1, .05 }, hand = { .9, -.4, .1 } },
     { at = .25, spin = { -5, 0, 3 }, head = { -6, 0, 14 }, squash = 1 },
-    { at = .44, spin = { -86, 0, 0 }, hips = { -4, 0, 0 }, chest = { 0, 0, 0 }, head = { 12, 0, 0 }, ease = "in",
+    { at = .44, spin = { -80, 0, 0 }, hips = { -4, 0, 0 }, chest = { 0, 0, 0 }, head = { 12, 0, 0 }, ease = "in",
       thigh = { .08, -1, .10 }, shin = { .04, -1, .05 }, foot = { .3, .1, 1 } },
-    { at = .50, spin = { -88, 0, 0 }, move = { 0, .16, 0 }, hips = { 14, 0, 0 }, thigh = { .35, -.8, .6 }, shin = { .2, -1, .3 }, arm = { .9, -.1, .5 }, forearm = { .8, .1, .6 }, ease = "out" },
-    { at = .57, spin = { -90, 0, 0 }, move = { 0, 0, 0 }, hips = { 0, 0, 0 }, head = { -4, 18, 0 }, ease = "in",
-      thigh = { .45, -.9, .06 }, shin = { .35, -1, .04 }, foot = { .6, .3, .8 }, arm = { .95, .25, -.10 }, forearm = { .9, .4, -.10 }, hand = { .8, .5, 0 } },
-    { at = .72, thighR = { .45, -.9, .06 }, shinR = { .35, -1, .04 }, footR = { .6, .3, .8 } },
+    { at = .50, spin = { -82, 0, 0 }, move = { 0, .16, 0 }, hips = { 14, 0, 0 }, thigh = { .35, -.8, .6 }, shin = { .2, -1, .3 }, arm = { .9, -.1, .5 }, forearm = { .8, .1, .6 }, ease = "out" },
+    { at = .57, spin = { -81, 0, 0 }, move = { 0, 0, 0 }, hips = { 0, 0, 0 }, head = { -4, 18, 0 }, ease = "in",
+      thigh = { .45, -.9, -.08 }, shin = { .35, -1, -.04 }, foot = { .6, .3, .8 }, arm = { .95, .25, -.10 }, forearm = { .9, .4, -.10 }, hand = { .8, .5, 0 } },
+    { at = .72, thighR = { .45, -.9, -.08 }, shinR = { .35, -1, -.04 }, footR = { .6, .3, .8 } },
     { at = .78, thighR = { .45, -.8, .45 }, shinR = { .35, -1, .30 }, footR = { .5, .8, .6 } },
-    { at = .84, thighR = { .45, -.9, .06 }, shinR = { .35, -1, .04 }, footR = { .6, .3, .8 } },
+    { at = .84, thighR = { .45, -.9, -.08 }, shinR = { .35, -1, -.04 }, footR = { .6, .3, .8 } },
     { at = .89, thighR = { .45, -.85, .25 }, shinR = { .35, -1, .15 } },
-    { at = 1, spin = { -90, 0, 0 }, thighR = { .45, -.9, .06 }, shinR = { .35, -1, .04 }, footR = { .6, .3, .8 } },
+    { at = 1, spin = { -81, 0, 0 }, thighR = { .45, -.9, -.08 }, shinR = { .35, -1, -.04 }, footR = { .6, .3, .8 } },
 } })
 
 -- Both are played over his chest, arms and head, whatever the legs do.

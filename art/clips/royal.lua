@@ -57,3 +57,23 @@ for _, way in ipairs { { "RangeAttackCharge", "EliteRanger_AttackNormal" }, { "R
         { at = .70, squash = 1 },
     } })
 end
+
+-- A king doesn't just die. A hand to the heart, a hand to the brow, he forgives nobody, and then all of him comes down.
+clip("Die_01", { length = 1.9, base = with(standing, dignity), keys = {
+    { at = .05, hips = { 4, 0, 0 }, chest = { 26, 0, 0 }, head = { -6, 0, 0 }, squash = .92, ease = "out",
+      armL = { -.55, -.50, .65 }, forearmL = { .85, .15, .55 }, handL = { 1, .1, .2 } },
+    { at = .15, hips = { -4, 16, 0 }, chest = { -20, 10, 6 }, head = { -30, 14, 14 }, squash = 1.05,
+      armR = { .80, .50, -.20 }, forearmR = { .85, .60, -.10 }, handR = { .6, .8, 0 }, armL = { -.80, .60, .40 }, forearmL = { .50, .75, .40 }, handL = { .9, .2, 0 } },
+    { at = .25, hips = { -4, 16, 0 }, chest = { -26, 4, -6 }, head = { -40, 18, -12 }, thigh = standing.thigh, shin = standing.shin, foot = standing.foot },
+    { at = .34, hips = { 0, 6, 0 }, chest = { -6, 0, 0 }, head = { -40, 0, 8 }, squash = .90, ease = "in",
+      thigh = { .25, -1, .15 }, shin = { .05, -.12, -1 }, foot = { 0, -.2, -1 } },
+    { at = .38, squash = 1.04 },
+    { at = .42, squash = 1, armL = { -.30, .80, .60 }, forearmL = { -.15, 1, .30 }, handL = { 0, 1, 0 } },
+    { at = .50, spin = { -6, 0, 0 }, move = { 0, 0, 0 }, chest = { -16, 0, 0 }, head = { -46, 0, -8 }, armL = { -.35, .85, .50 } },
+    { at = .60, spin = { 83, 0, 0 }, move = { 0, -.08, .7 }, hips = { 0, 0, 0 }, chest = { 0, 0, 0 }, head = { -20, 0, 0 }, squash = .86, ease = "in",
+      armR = { .90, .45, .05 }, forearmR = { .80, .60, .05 }, handR = { .9, .4, 0 }, armL = { -.60, .85, .05 }, forearmL = { -.30, 1, .05 },
+      thigh = { .20, -1, .22 }, shin = { .05, -1, -.1 }, foot = { .1, -1, .1 } },
+    { at = .64, move = { 0, .10, .7 }, squash = 1.04, shin = { .05, -1, -.3 }, ease = "out" },
+    { at = .67, move = { 0, -.08, .7 }, squash = .97, shin = { .05, -1, .18 }, ease = "in" },
+    { at = .70, squash = 1 },
+} })

@@ -1,7 +1,7 @@
 -- The king of them all: a crown, a train, a sceptre that was somebody's leg.
 figure(heavy { leg = .72, torso = .80, hip = .20, shoulder = .44, arm = .94, out = .65, extra = {
-    bone("train", "chest", { 0, 1.30, -.34 }, { 0, .80, -.50 }, { loose = { stiffness = 130, damping = 9, wind = 2 } }),
-    bone("hem", "train", { 0, .80, -.50 }, { 0, .25, -.70 }, { loose = { stiffness = 70, damping = 6, wind = 3 } }),
+    bone("train", "chest", { 0, 1.30, -.34 }, { 0, .80, -.50 }, { loose = { stiffness = 130, damping = 16, wind = 3 } }),
+    bone("hem", "train", { 0, .80, -.50 }, { 0, .25, -.70 }, { loose = { stiffness = 80, damping = 14, wind = 4 } }),
 } }, { clips = { "biped", "heavy", "royal" } })
 clay "#4fa386"
     tube("forearm", { .08, -.10, 0, .125,  .20, -.24, 0, .12,  .30, -.36, 0, .12 })
