@@ -11,7 +11,6 @@
 #include <set>
 
 #include "engine/core/Text.h"
-#include "engine/files/Folders.h"
 #include "tools/bake/ModelBaker.h"
 #include "tools/bake/Parallel.h"
 #include "tools/bake/Recipe.h"
@@ -22,26 +21,22 @@ namespace fs = std::filesystem;
 namespace {
 using Clock = std::chrono::steady_clock;
 
-/// Recipes of one folder: what they become, what bakes them, and what else has a say in the result.
+/// Recipes of one folder: what they become, what bakes them, and whose words they use.
 struct Kind {
     const char* folder;
     const char* outFolder;
     const char* extension;
     void (*bake)(const std::string& recipe, const std::string& out);
-    std::vector<const char*> shared;   // folders of art/ whose words they use
-    std::vector<const char*> sources;  // the baker's own code for them
+    std::vector<const char*> shared;  // folders of art/
 };
 
 const std::vector<Kind>& Kinds() {
-    const auto models = [](const char* folder) {
-        return Kind{folder, "models", ".glb", BakeModel, {"clay", "clips"}, {"tools/bake", "engine/assets/Model.h"}};
-    };
-    const auto sounds = [](const char* folder, auto bake) {
-        return Kind{folder, folder, ".wav", bake, {"synth"}, {"tools/bake/sound", "engine/sound/Recording.cpp"}};
-    };
-    static const std::vector<Kind> kinds = {
-        models("figures"),         models("weapons"), models("props"), models("effects"), sounds("sounds", BakeEffect),
-        sounds("music", BakeMusic)};
+    static const std::vector<Kind> kinds = {{"figures", "models", ".glb", BakeModel, {"clay", "clips"}},
+                                            {"weapons", "models", ".glb", BakeModel, {"clay"}},
+                                            {"props", "models", ".glb", BakeModel, {"clay"}},
+                                            {"effects", "models", ".glb", BakeModel, {"clay"}},
+                                            {"sounds", "sounds", ".wav", BakeEffect, {"synth"}},
+                                            {"music", "music", ".wav", BakeMusic, {"synth"}}};
     return kinds;
 }
 
@@ -62,26 +57,29 @@ uint64_t Mix(uint64_t hash, const std::string& bytes) {
     return hash;
 }
 
-/// The recipes and sources in a folder, or the one file that is named.
-std::vector<fs::path> FilesIn(const fs::path& place) {
-    std::vector<fs::path> files;
-    if (fs::is_regular_file(place)) files.push_back(place);
-    if (!fs::is_directory(place)) return files;
-    for (const auto& entry : fs::directory_iterator(place)) {
-        const fs::path ending = entry.path().extension();
-        if (ending == ".lua" || ending == ".h" || ending == ".cpp") files.push_back(entry.path());
+/// The hash of the running program: a new baker bakes everything anew.
+uint64_t BakerHash() {
+    static const uint64_t hash = Mix(0xcbf29ce484222325, ReadFile("/proc/self/exe"));
+    return hash;
+}
+
+std::vector<fs::path> RecipesIn(const fs::path& folder) {
+    std::vector<fs::path> recipes;
+    if (!fs::is_directory(folder)) return recipes;
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        if (entry.path().extension() == ".lua") recipes.push_back(entry.path());
     }
-    std::sort(files.begin(), files.end());
-    return files;
+    std::ranges::sort(recipes);
+    return recipes;
 }
 
 uint64_t SharedHash(const Kind& kind, const fs::path& artFolder) {
-    std::vector<fs::path> files;
-    for (const char* folder : kind.shared) std::ranges::copy(FilesIn(artFolder / folder), std::back_inserter(files));
-    const fs::path project = Folders::Project();
-    for (const char* source : kind.sources) std::ranges::copy(FilesIn(project / source), std::back_inserter(files));
-    uint64_t hash = 0xcbf29ce484222325;
-    for (const fs::path& file : files) hash = Mix(Mix(hash, file.filename().string()), ReadFile(file));
+    uint64_t hash = BakerHash();
+    for (const char* folder : kind.shared) {
+        for (const fs::path& file : RecipesIn(artFolder / folder)) {
+            hash = Mix(Mix(hash, file.filename().string()), ReadFile(file));
+        }
+    }
     return hash;
 }
 
@@ -89,7 +87,7 @@ std::vector<Job> FindJobs(const fs::path& artFolder, const fs::path& outFolder) 
     std::vector<Job> jobs;
     for (const Kind& kind : Kinds()) {
         const uint64_t sharedHash = SharedHash(kind, artFolder);
-        for (const fs::path& recipe : FilesIn(artFolder / kind.folder)) {
+        for (const fs::path& recipe : RecipesIn(artFolder / kind.folder)) {
             const fs::path out = outFolder / kind.outFolder / (recipe.stem().string() + kind.extension);
             jobs.push_back({&kind, recipe, out, out.string() + ".stamp", Text(Mix(sharedHash, ReadFile(recipe)))});
         }
