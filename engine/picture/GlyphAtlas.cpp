@@ -17,7 +17,7 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(char32_t letter) {
 
 GlyphAtlas::Glyph GlyphAtlas::Make(char32_t letter) {
     FT_Face face = file.Face();
-    if (!face) return {};
+    if (!face) return letter == U' ' ? Glyph{} : MakeBlock();
     if (pixels.empty()) {
         pixels.resize(size_t(Side) * Side);
         FT_Set_Pixel_Sizes(face, 0, LetterSize);
@@ -51,6 +51,16 @@ GlyphAtlas::Glyph GlyphAtlas::Make(char32_t letter) {
     rowHeight = std::max(rowHeight, height + 1);
     changed = true;
     return glyph;
+}
+
+/// What one sees in place of each letter where no font can be read.
+GlyphAtlas::Glyph GlyphAtlas::MakeBlock() {
+    constexpr int BlockSide = 8;
+    pixels.resize(size_t(Side) * Side);
+    for (int row = 0; row < BlockSide; row++) std::fill_n(&pixels[size_t(row) * Side], BlockSide, uint8_t(255));
+    changed = true;
+    constexpr float First = 1.0f / Side, Last = (BlockSide - 1.0f) / Side;
+    return {{0.05f, 0}, {0.4f, 0.6f}, {First, First, Last, Last}};
 }
 
 GLuint GlyphAtlas::Texture() {

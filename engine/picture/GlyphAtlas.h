@@ -34,4 +34,5 @@ private:
     bool changed = true;
 
     Glyph Make(char32_t letter);
+    Glyph MakeBlock();
 };

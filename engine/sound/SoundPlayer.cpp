@@ -139,8 +139,12 @@ void SoundPlayer::ChangeMusic(const SoundMusic& music) {
     const float change = 1 / std::max(music.fadeSeconds, ShortestFade);
     for (LoopVoice& loop : loops) loop.change = -change;
     if (music.sound.empty()) return;
-    const std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/music/", music.sound, ".wav"));
-    if (!recording) return Log::Error("There is no music called ", music.sound);
+    std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/music/", music.sound, ".wav"));
+    if (!recording) {
+        Log::Error("There is no music called ", music.sound);
+        recording = Blip();
+        recording->samples.resize(size_t(recording->rate) * 2);  // and a rest before it comes again
+    }
     LoopVoice loop{
         .source = NewSource(), .buffer = NewBuffer(*recording, 0, recording->samples.size()), .change = change};
     alSourcei(loop.source, AL_BUFFER, static_cast<ALint>(loop.buffer));

@@ -3,7 +3,10 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Random.h"
+#include "engine/core/Text.h"
 #include "engine/debug/DebugDraw.h"
+#include "engine/picture/Renderer.h"
+#include "engine/visuals/Visual.h"
 #include "tests/LogWatch.h"
 #include "tests/TestFolder.h"
 #include "tools/stages/Stage.h"
@@ -101,6 +104,50 @@ TEST_P(Stages, Run) {
     world.Simulate(2);
     EXPECT_EQ(log.errors, std::vector<std::string>{});
     DebugDraw::SetOn(false);
+}
+
+/// Where everything is in the end, and what chance would decide next.
+struct End {
+    std::vector<std::string> objects;
+    float chance = 0;
+
+    explicit End(const Scene& scene) {
+        scene.ForEach<Component>([&](const Component& component) {
+            const Transform& place = component.transform;
+            const Vec3 &position = place.Position(), angles = place.Angles(), scale = place.Scale();
+            objects.push_back(Text(component.object.name, " ", component.KindName(),
+                                   component.IsLive() ? " at " : " off ", position.x, " ", position.y, " ", position.z,
+                                   " turned ", angles.x, " ", angles.y, " ", angles.z, " size ", scale.x, " ",
+                                   scale.y));
+        });
+        chance = Random::Game().Value();
+    }
+};
+
+/// The same run, watched or not.
+End Play(const Stage& stage, Renderer* renderer) {
+    constexpr int Frames = 120, FramesPerPicture = 12;
+    World world;
+    stage.fill(world, {});
+    for (int i = 0; i < Frames; i++) {
+        world.Frame();
+        if (!renderer || i % FramesPerPicture > 0) continue;
+        Visuals::Fill(renderer->Begin());
+        renderer->Submit();
+    }
+    return End(world.scene);
+}
+
+TEST(App, ARunEndsTheSameWithAndWithoutAPicture) {
+    const std::unique_ptr<Renderer> renderer = Renderer::OffScreen(96, 64);
+    ASSERT_TRUE(renderer);
+    for (const char* name : {"trials", "parkour", "effects", "widgets"}) {
+        const Stage& stage = *Stage::Find(name);
+        const End unseen = Play(stage, nullptr), seen = Play(stage, renderer.get());
+        ASSERT_EQ(seen.objects.size(), unseen.objects.size()) << name;
+        for (size_t i = 0; i < seen.objects.size(); i++) ASSERT_EQ(seen.objects[i], unseen.objects[i]) << name;
+        EXPECT_EQ(seen.chance, unseen.chance) << name;
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Stages, testing::ValuesIn(Stage::All().begin(), Stage::All().end()),

@@ -66,6 +66,11 @@ TEST(SoundPlayer, AMissingSoundIsNamedOnceAndHeardAsABlip) {
     EXPECT_GT(Peak(speaker.Hear(0.1f)), 0.05f);
     ASSERT_EQ(log.errors.size(), 1u);
     EXPECT_NE(log.errors[0].find("no_such_sound"), std::string::npos);
+    speaker.Hear(0.5f);
+    player.Play({}, {}, {.sound = "no_such_music", .start = 1}, 1);
+    player.Play({}, {}, {.sound = "no_such_music", .start = 1}, 1);
+    EXPECT_GT(Peak(speaker.Hear(0.1f)), 0.05f);
+    EXPECT_TRUE(log.Said("no_such_music"));
 }
 
 TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
