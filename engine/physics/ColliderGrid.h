@@ -37,10 +37,16 @@ private:
     /// What a search looks at first, kept small and close together.
     struct Outline {
         Vec3 low;
-        uint32_t seen;  // the last search that came by
+        uint32_t seen;  // by the last search that came by
         Vec3 high;
         uint8_t layer;
         bool isTrigger;
+
+        /// One decision for all six sides: nobody could guess them one by one.
+        bool IsApart(const Vec3& otherLow, const Vec3& otherHigh) const {
+            return (low.x > otherHigh.x) | (high.x < otherLow.x) | (low.z > otherHigh.z) | (high.z < otherLow.z) |
+                   (low.y > otherHigh.y) | (high.y < otherLow.y);
+        }
     };
 
     std::vector<Entry> entries;
@@ -64,20 +70,19 @@ void ColliderGrid::Search(const Bounds& box, const Vec3& way, const Filter& filt
     const Vec3 low = glm::min(start, end) - box.extents, high = glm::max(start, end) + box.extents;
     const auto ask = [&](size_t place) {
         Outline& outline = outlines[place];
-        if (outline.seen == search) return;
+        if (outline.IsApart(low, high) || outline.seen == search) return;
         outline.seen = search;
         if (!(filter.layers >> outline.layer & 1) || (outline.isTrigger && !filter.triggers)) return;
-        if (outline.low.x > high.x || outline.high.x < low.x || outline.low.z > high.z || outline.high.z < low.z ||
-            outline.low.y > high.y || outline.high.y < low.y) {
-            return;
-        }
         visit(std::as_const(entries[place]));
+    };
+    const auto askAll = [&](const std::vector<int>& places) {
+        for (const int place : places) ask(size_t(place));
     };
     if (high.x - low.x >= Squares * SquareSize || high.z - low.z >= Squares * SquareSize) {
         for (size_t place = 0; place < entries.size(); place++) ask(place);
         return;
     }
-    for (const int place : wide) ask(size_t(place));
+    askAll(wide);
     // Row by row, only as far as the way crosses each.
     const int lastRow = SquareAt(high.z);
     for (int row = SquareAt(low.z); row <= lastRow; row++) {
@@ -89,8 +94,6 @@ void ColliderGrid::Search(const Bounds& box, const Vec3& way, const Filter& filt
             to = start.x + way.x * Clamp01(far);
         }
         const int last = SquareAt(std::max(from, to) + box.extents.x);
-        for (int x = SquareAt(std::min(from, to) - box.extents.x); x <= last; x++) {
-            for (const int place : Square(x, row)) ask(size_t(place));
-        }
+        for (int x = SquareAt(std::min(from, to) - box.extents.x); x <= last; x++) askAll(Square(x, row));
     }
 }

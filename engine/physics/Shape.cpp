@@ -248,7 +248,7 @@ Shape::Meeting SweepBall(const Vec3& center, float radius, const Vec3& direction
     constexpr float Afar = 5;
     const float near = length > Afar ? Length(other.core) + together + 1 : 0;
     const float skipped = length > Afar ? std::max(0.0f, -Dot(offset, direction) - near) : 0;
-    const Quat back = Inverse(other.rotation);
+    const Quat back = glm::conjugate(other.rotation);
     const Vec3 from = back * (offset + direction * skipped), way = back * direction;
     const Vec3 outside = from - glm::clamp(from, -other.core, other.core);
     if (skipped == 0 && LengthSquared(outside) <= together * together) return Shape::Meeting::Already;
@@ -285,6 +285,7 @@ Shape Shape::Capsule(const Vec3& firstBall, const Vec3& secondBall, float radius
 }
 
 Bounds Shape::WorldBounds() const {
+    if (IsBall(*this)) return {center, Vec3(radius)};
     const Mat3 axes = glm::mat3_cast(rotation);
     const Vec3 reach = glm::abs(axes[0]) * core.x + glm::abs(axes[1]) * core.y + glm::abs(axes[2]) * core.z;
     return {center, reach + radius};
