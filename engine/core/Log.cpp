@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <cstdio>
+#include <exception>
 #include <mutex>
 #include <utility>
 
@@ -32,4 +33,14 @@ Log::Listener Log::SetListener(Listener next) {
 
 int Log::ErrorCount() {
     return errors;
+}
+
+std::string Log::WhatWasThrown() {
+    try {
+        throw;
+    } catch (const std::exception& exception) {
+        return Text("threw an exception: ", exception.what());
+    } catch (...) {
+        return "threw something that isn't an exception";
+    }
 }

@@ -23,6 +23,8 @@ using Listener = std::function<void(Level, std::string_view line)>;
 Listener SetListener(Listener listener);
 /// How many errors this process has logged.
 int ErrorCount();
+/// For a catch block that takes anything: "threw an exception: no such wave".
+std::string WhatWasThrown();
 
 template <class... Parts>
 void Info(const Parts&... parts) {

@@ -74,17 +74,31 @@ struct RoutineRunner {
         const RoutineHandle handle{place, running.generation};
         running.frame.promise().self = handle;
         order.push_back(handle);
-        Resume(handle);
+        Run(handle, [](const Running&) { return true; });
         return handle;
     }
 
-    static void Resume(const RoutineHandle& handle) {
-        const auto frame = places[handle.place].frame;
-        places[handle.place].onStack = true;
-        frame.resume();
+    /// Goes on if it is due. The question is the routine's own code, too: it may stop the routine, or throw.
+    template <class IsDue>
+    static void Run(const RoutineHandle& handle, const IsDue& isDue) {
         Running& running = places[handle.place];
+        running.onStack = true;
+        try {
+            if (isDue(running) && !running.stopped) running.frame.resume();
+        } catch (...) {
+            Complain(running);
+            running.stopped = true;
+        }
         running.onStack = false;
-        if (running.stopped || frame.done()) End(handle);
+        if (running.stopped || running.frame.done()) End(handle);
+    }
+
+    static void Complain(const Running& running) {
+        if (const Component* owner = running.owner) {
+            Log::Error(*owner, Log::WhatWasThrown());
+        } else {
+            Log::Error("A routine ", Log::WhatWasThrown());
+        }
     }
 
     static void End(const RoutineHandle& handle) {
@@ -108,12 +122,12 @@ struct RoutineRunner {
     }
 
     template <class IsDue>
-    static void ResumeDue(IsDue isDue) {
+    static void RunAll(const IsDue& isDue) {
         const size_t count = order.size();  // those started meanwhile wait at least for the next round
         for (size_t i = 0; i < count; i++) {
             const RoutineHandle handle = order[i];
-            Running* running = Find(handle);
-            if (running && !running->onStack && isDue(*running)) Resume(handle);
+            const Running* running = Find(handle);
+            if (running && !running->onStack) Run(handle, isDue);
         }
         std::erase_if(order, [](const RoutineHandle& handle) { return !Find(handle); });
     }
@@ -128,15 +142,6 @@ void* Routine::promise_type::operator new(size_t size) {
 }
 void Routine::promise_type::operator delete(void* frame, size_t size) {
     frameStore.Return(frame, size);
-}
-
-void Routine::promise_type::unhandled_exception() {
-    const Running* running = Find(self);
-    if (running && running->owner) {
-        LogException(*running->owner);
-    } else {
-        Log::Error("A routine ended with an exception");
-    }
 }
 
 void Wait::await_suspend(std::coroutine_handle<Routine::promise_type> waiting) {
@@ -178,20 +183,20 @@ RoutineHandle Routines::AfterReal(float realSeconds, Callback<void()> call) {
 }
 
 void Routines::ResumeAfterPhysics() {
-    RoutineRunner::ResumeDue([](Running& running) { return running.wait.what == Wait::For::PhysicsStep; });
+    RoutineRunner::RunAll([](const Running& running) { return running.wait.what == Wait::For::PhysicsStep; });
 }
 
 void Routines::ResumeInFrame() {
-    RoutineRunner::ResumeDue([](Running& running) {
+    RoutineRunner::RunAll([](Running& running) {
         Wait& wait = running.wait;
         if (running.waitsSince == Time::Frame()) return false;
         switch (wait.what) {
             case Wait::For::Frame:
                 return true;
             case Wait::For::GameTime:
-                return (wait.seconds -= Time::Delta()) <= 0 && Time::Scale() > 0;
+                return (wait.seconds -= double(Time::Delta())) <= Time::Rounding && Time::Scale() > 0;
             case Wait::For::RealTime:
-                return (wait.seconds -= Time::UnscaledDelta()) <= 0;
+                return (wait.seconds -= double(Time::UnscaledDelta())) <= Time::Rounding;
             case Wait::For::Condition:
                 return wait.condition();
             case Wait::For::Routine:
@@ -203,7 +208,7 @@ void Routines::ResumeInFrame() {
 }
 
 void Routines::ResumeAtEndOfFrame() {
-    RoutineRunner::ResumeDue([](Running& running) { return running.wait.what == Wait::For::EndOfFrame; });
+    RoutineRunner::RunAll([](const Running& running) { return running.wait.what == Wait::For::EndOfFrame; });
 }
 
 void Routines::StopAll() {

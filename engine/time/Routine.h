@@ -25,7 +25,7 @@ public:
         std::suspend_always initial_suspend() noexcept { return {}; }
         std::suspend_always final_suspend() noexcept { return {}; }
         void return_void() {}
-        void unhandled_exception();
+        void unhandled_exception() { throw; }
         // Frames come from a store of their own: a warm game starts routines without allocating.
         static void* operator new(size_t size);
         static void operator delete(void* frame, size_t size);
@@ -47,7 +47,7 @@ private:
 struct Wait {
     enum class For { Frame, EndOfFrame, PhysicsStep, GameTime, RealTime, Condition, Routine };
     For what = For::Frame;
-    float seconds = 0;
+    double seconds = 0;
     Callback<bool()> condition = {};
     RoutineHandle routine = {};
 

@@ -121,8 +121,7 @@ void Clock::BeginFrame(float realSeconds) {
 }
 
 bool Clock::PhysicsStepIsDue() {
-    constexpr double Rounding = 1e-6;
-    return clocks.scale > 0 && clocks.physics + Time::StepLength <= clocks.game + Rounding;
+    return clocks.scale > 0 && clocks.physics + Time::StepLength <= clocks.game + Time::Rounding;
 }
 
 void Clock::BeginPhysicsStep() {

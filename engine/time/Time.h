@@ -6,6 +6,7 @@
 namespace Time {
 constexpr float StepLength = 0.02f;   // of physics
 constexpr float LongestFrame = 0.1f;  // of game time: after a hitch the game is late, it does not leap
+constexpr double Rounding = 1e-5;     // seconds that no wait is about: sixty frames of 1/60 s make a second
 
 double Now();   // game seconds since the scene began
 float Delta();  // game seconds of this frame; inside a physics step StepLength

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
-#include <exception>
 #include <limits>
 #include <vector>
 
@@ -11,7 +10,7 @@
 #include "engine/time/Time.h"
 
 namespace {
-constexpr double Rounding = 1e-5;  // seconds; sixty frames of 1/60 s make a second
+using Time::Rounding;
 
 std::deque<PlayingTween> places;  // a deque never moves them: their calls may start others
 std::vector<uint32_t> freePlaces;
@@ -61,10 +60,8 @@ bool Safely(const PlayingTween& tween, Code code) {
     try {
         code();
         return true;
-    } catch (const std::exception& exception) {
-        Log::Error("A tween of ", NameOf(tween.target.owner), " threw an exception: ", exception.what());
     } catch (...) {
-        Log::Error("A tween of ", NameOf(tween.target.owner), " threw something that isn't an exception");
+        Log::Error("A tween of ", NameOf(tween.target.owner), " ", Log::WhatWasThrown());
     }
     return false;
 }

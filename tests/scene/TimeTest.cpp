@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "tests/LogWatch.h"
 
 namespace {
 class Actor : public Component {};
@@ -109,4 +110,32 @@ TEST(Routine, ADelayedCallEndsWithItsObjectAFreeOneGoesOn) {
     world.Simulate(1);
     EXPECT_EQ(owned, 0);
     EXPECT_EQ(free, 1);
+}
+
+TEST(Routine, WaitsAsManyFramesAsItsSecondsHold) {
+    World world;
+    Actor& actor = NewActor();
+    for (int frames = 1; frames <= 300; frames++) {
+        actor.After(float(frames) / 60, [frames] { EXPECT_EQ(Time::Frame(), frames); });
+    }
+    world.Simulate(6);
+}
+
+TEST(Routine, AConditionMayThrowOrStopItsOwnRoutine) {
+    World world;
+    LogWatch log;
+    Actor& actor = NewActor();
+    bool wentOn = false;
+    const auto wait = [&wentOn](Callback<bool()> condition) -> Routine {
+        co_await Until(std::move(condition));
+        wentOn = true;
+    };
+    const RoutineHandle throwing = actor.StartRoutine(wait([]() -> bool { throw std::runtime_error("ouch"); }));
+    const RoutineHandle stopping = actor.StartRoutine(wait([&actor] {
+        actor.object.SetActive(false);
+        return true;
+    }));
+    world.Simulate(0.1f);
+    EXPECT_FALSE(throwing.IsRunning() || stopping.IsRunning() || wentOn);
+    EXPECT_EQ(log.errors, std::vector<std::string>{"actor/Actor: threw an exception: ouch"});
 }
