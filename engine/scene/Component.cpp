@@ -37,9 +37,7 @@ void Component::SetEnabled(bool on) {
 void Component::SetResting(bool on) {
     if (resting == on) return;
     resting = on;
-    if (!live) return;
-    object.scene.Leave(*this);
-    object.scene.Join(*this);
+    object.scene.Enlist(*this);
 }
 
 void Component::Destroy() {
@@ -56,16 +54,17 @@ void Component::Settle() {
         created = true;
         Guarded(*this, [this] { OnCreate(); });
     }
-    const bool wanted = created && enabled && object.active;
+    const bool wanted = created && enabled && object.active && !ending;
     if (wanted == live) return;
     live = wanted;
-    if (live) {
-        object.scene.Join(*this);
-        Guarded(*this, [this] { OnEnable(); });
-    } else {
-        object.scene.Leave(*this);
-        Guarded(*this, [this] { OnDisable(); });
-    }
+    object.scene.Enlist(*this);
+    Guarded(*this, [this] { live ? OnEnable() : OnDisable(); });
+}
+
+void Component::Start() {
+    if (started) return;
+    started = true;
+    Guarded(*this, [this] { OnStart(); });
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {

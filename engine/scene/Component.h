@@ -114,8 +114,13 @@ private:
     bool started = false;
     bool resting = false;
     bool doomed = false;
+    bool ending = false;  // nothing wakes it again
 
     void Settle();
+    void Start();
+    /// A call from outside the passes: whoever has not started yet does so first.
+    template <class... Parameters, class... Arguments>
+    void Hear(void (Component::*call)(Parameters...), Arguments&&... arguments);
 };
 
 template <class T>

@@ -1,19 +1,12 @@
 #include "engine/scene/Object.h"
 
 #include <algorithm>
-#include <exception>
 
 #include "engine/core/Log.h"
 #include "engine/scene/Scene.h"
 
 void LogException(const Component& component) {
-    try {
-        throw;
-    } catch (const std::exception& exception) {
-        Log::Error(component, "threw an exception: ", exception.what());
-    } catch (...) {
-        Log::Error(component, "threw something that isn't an exception");
-    }
+    Log::Error(component, Log::WhatWasThrown());
 }
 
 Object::Object(Scene& scene, std::string name) : scene(scene), name(std::move(name)) {}
@@ -46,7 +39,7 @@ void Object::Destroy() {
 }
 
 void Object::SetActive(bool on) {
-    if (activeSelf == on) return;
+    if (activeSelf == on || (on && ending)) return;
     activeSelf = on;
     RefreshActive();
     Settle();
@@ -66,7 +59,15 @@ void Object::Settle() {
         component.Settle();
         if (!active && component.routines > 0) component.StopAllRoutines();
     }
-    for (size_t i = 0; i < children.size(); i++) children[i]->Settle();
+    ForAll(children, [](Object& child) { child.Settle(); });
+}
+
+void Object::TellDestroyed() {
+    for (size_t i = 0; i < components.size(); i++) {
+        Component& component = *components[i];
+        if (std::exchange(component.created, false)) Guarded(component, [&] { component.OnDestroy(); });
+    }
+    ForAll(children, [](Object& child) { child.TellDestroyed(); });
 }
 
 void Object::SetLayer(int number) {

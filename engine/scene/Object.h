@@ -77,6 +77,7 @@ private:
     bool activeSelf = false;
     bool active = false;
     bool doomed = false;
+    bool ending = false;  // nothing wakes it again
 
     Object(Scene& scene, std::string name);
     ~Object() override;
@@ -84,6 +85,10 @@ private:
     std::vector<Object*>& Siblings() const;
     void RefreshActive();
     void Settle();
+    void TellDestroyed();
+    /// Calls may take objects out of the list: then all are asked again, and must have nothing to say a second time.
+    template <class Call>
+    static void ForAll(const std::vector<Object*>& objects, Call call);
     Component& Adopt(std::unique_ptr<Component> component);
 };
 
@@ -141,10 +146,19 @@ T* Object::FindInChildren() const {
 
 template <class T, class Visit>
 void Object::ForEachInChildren(Visit&& visit) const {
-    for (const auto& component : components) {
-        if (T* found = As<T>(*component)) visit(*found);
+    for (size_t i = 0; i < components.size(); i++) {  // a visit may add more
+        if (T* found = As<T>(*components[i])) visit(*found);
     }
-    for (const Object* child : children) child->ForEachInChildren<T>(visit);
+    for (size_t i = 0; i < children.size(); i++) children[i]->ForEachInChildren<T>(visit);
+}
+
+template <class Call>
+void Object::ForAll(const std::vector<Object*>& objects, Call call) {
+    for (size_t i = 0; i < objects.size();) {
+        Object* const object = objects[i];
+        call(*object);
+        i = i < objects.size() && objects[i] == object ? i + 1 : 0;
+    }
 }
 
 template <class Call>
@@ -158,10 +172,13 @@ void Guarded(const Component& component, Call&& call) {
 
 template <class... Parameters, class... Arguments>
 void Object::Tell(void (Component::*call)(Parameters...), Arguments&&... arguments) {
-    for (size_t i = 0; i < components.size(); i++) {
-        Component& component = *components[i];
-        if (component.IsLive()) Guarded(component, [&] { (component.*call)(arguments...); });
-    }
+    for (size_t i = 0; i < components.size(); i++) components[i]->Hear(call, arguments...);
+}
+
+template <class... Parameters, class... Arguments>
+void Component::Hear(void (Component::*call)(Parameters...), Arguments&&... arguments) {
+    if (live) Start();
+    if (live) Guarded(*this, [&] { (this->*call)(arguments...); });
 }
 
 template <class T>

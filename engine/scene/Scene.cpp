@@ -31,7 +31,7 @@ void Scene::Build(Callback<void()> build) {
     building = true;
     build();
     building = false;
-    for (size_t i = 0; i < roots.size(); i++) roots[i]->Settle();
+    Object::ForAll(roots, [](Object& root) { root.Settle(); });
 }
 
 Object* Scene::FindByName(std::string_view name) const {
@@ -43,9 +43,7 @@ Object* Scene::FindByTag(std::string_view tag) const {
 }
 
 void Scene::TellAll(void (Component::*call)()) {
-    ForEach<Component>([call](Component& component) {
-        if (component.IsLive()) Guarded(component, [&] { (component.*call)(); });
-    });
+    ForEach<Component>([call](Component& component) { component.Hear(call); });
 }
 
 void Scene::Run(Pass pass) {
@@ -61,25 +59,19 @@ void Scene::Run(Pass pass) {
 void Scene::StartNewcomers() {
     for (size_t i = 0; i < newcomers.size(); i++) {
         Component* component = newcomers[i];
-        if (!component || !component->live || component->started) continue;
-        component->started = true;
-        Guarded(*component, [&] { component->OnStart(); });
+        if (component && component->live) component->Start();
     }
     newcomers.clear();
 }
 
-void Scene::Join(Component& component) {
-    if (component.kind.starts && !component.started) newcomers.emplace_back(component);
+// Puts a component on the lists of those calls that it gets from now on, and takes it off the others.
+void Scene::Enlist(Component& component) {
+    if (component.live && component.kind.starts && !component.started) newcomers.emplace_back(component);
     const size_t list = size_t(ListOf(component.kind));
     for (int pass = 0; pass < PassCount; pass++) {
         const bool rests = component.resting && Pass(pass) != Pass::Physics;
-        if (component.kind.takesPart[pass] && !rests) lists[pass][list].Join(component);
-    }
-}
-
-void Scene::Leave(Component& component) {
-    for (int pass = 0; pass < PassCount; pass++) {
-        if (component.places[pass] >= 0) lists[pass][size_t(ListOf(component.kind))].Leave(component);
+        const bool takesPart = component.live && component.kind.takesPart[pass] && !rests;
+        takesPart ? lists[pass][list].Join(component) : lists[pass][list].Leave(component);
     }
 }
 
@@ -105,17 +97,17 @@ void Scene::DestroyDoomed() {
 }
 
 void Scene::Remove(Component& component) {
-    component.SetEnabled(false);
+    component.ending = true;
+    component.Settle();
     Routines::StopAllOf(component);
     if (component.created) Guarded(component, [&] { component.OnDestroy(); });
     std::erase_if(component.object.components, [&](const auto& owned) { return owned.get() == &component; });
 }
 
 void Scene::Remove(Object& object) {
+    object.ending = true;
     object.SetActive(false);
-    object.ForEachInChildren<Component>([](Component& component) {
-        if (component.created) Guarded(component, [&] { component.OnDestroy(); });
-    });
+    object.TellDestroyed();
     std::erase(object.Siblings(), &object);
     delete &object;
 }

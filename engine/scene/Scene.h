@@ -61,8 +61,7 @@ private:
     bool building = false;
     bool closing = false;
 
-    void Join(Component& component);
-    void Leave(Component& component);
+    void Enlist(Component& component);
     int ListOf(const ComponentKind& kind);
     void Remove(Object& object);
     void Remove(Component& component);

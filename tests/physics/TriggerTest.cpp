@@ -72,6 +72,26 @@ TEST(Triggers, SwitchingOneOnOverSomebodyCountsAsEntering) {
     }
 }
 
+TEST(Triggers, WhoAppearsInAStepHasStartedBeforeHeHearsOfThem) {
+    struct Newcomer : Component {
+        std::string story;
+        void OnStart() override { story += "start "; }
+        void OnTriggerEnter(Collider&) override { story += "enter "; }
+    };
+    struct Spawner : Component {
+        Object* next = nullptr;
+        void OnPhysicsStep() override { next->SetActive(true); }
+    };
+    World world;
+    Witness& zone = Place("zone", Zero, Trigger);
+    Object& late = Object::Create("late");
+    late.Add<BoxCollider>();
+    const Newcomer& newcomer = late.Add<Newcomer>();
+    zone.object.Add<Spawner>().next = &late;
+    world.Simulate(0.1f);
+    EXPECT_EQ(newcomer.story, "start enter ");
+}
+
 TEST(Triggers, TheObjectOfTheBodyHearsOfItsColliders) {
     World world;
     Witness& hero = Place("hero", Zero, Target);

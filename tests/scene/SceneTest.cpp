@@ -119,6 +119,58 @@ TEST(Scene, SurvivesWhatCallbacksDo) {
     EXPECT_FALSE(handle);
 }
 
+TEST(Scene, NobodyIsForgottenWhenCallbacksRearrangeTheFamily) {
+    // Each leaves its parent while the family is being woken, put to sleep or destroyed.
+    struct Leaver : Component {
+        Object* wayOut = nullptr;
+        void OnCreate() override { Leave(); }
+        void OnDisable() override { Leave(); }
+        void Leave() { object.SetParent(wayOut); }
+    };
+    World world;
+    Diary::Read();
+    Object& home = Object::Create("home");
+    world.scene.Build([&] {
+        for (const char* mark : {"a", "b"}) {
+            Object& object = Object::Create(mark);
+            object.Add<Leaver>().wayOut = &home;
+            object.Add<Diary>(mark);
+            object.SetActive(true);
+        }
+        home.SetActive(true);
+    });
+    EXPECT_EQ(Diary::Read(), "a:create a:enable b:create b:enable ");
+    for (Object* child : home.Children()) child->Get<Leaver>()->wayOut = nullptr;
+    home.Destroy();
+    world.Simulate(0.1f);
+    EXPECT_EQ(home.Children().size(), 0u);
+}
+
+TEST(Scene, WhatIsDestroyedCannotBeWokenAgain) {
+    struct Stubborn : Component {
+        int calls = 0;
+        void OnUpdate() override { calls++; }
+        void OnDisable() override {
+            object.SetActive(true);
+            SetEnabled(true);
+            object.Add<Cat>();
+        }
+        void OnDestroy() override { OnDisable(); }
+        void OnApplicationQuit() override { OnDisable(); }
+    };
+    World world;
+    for (const char* name : {"object", "component", "left to the end"}) {
+        Object& object = Object::Create(name);
+        object.Add<Stubborn>();
+        object.SetActive(true);
+    }
+    world.scene.FindByName("object")->Destroy();
+    world.scene.FindByName("component")->Get<Stubborn>()->Destroy();
+    world.Simulate(0.1f);
+    EXPECT_EQ(world.scene.FindByName("object"), nullptr);
+    EXPECT_EQ(world.scene.FindByName("component")->Get<Stubborn>(), nullptr);
+}
+
 TEST(Scene, FindsByInterfaceNearestFirst) {
     World world;
     Object& top = Object::Create("top");
