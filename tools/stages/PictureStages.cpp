@@ -34,6 +34,32 @@ void LayArena() {
     lamp.object.SetActive(true);
 }
 
+/// A red sign on the ground: what it stands for hurts in a moment.
+void Warn(GroundMark::Shape shape, const Vec3& place, const Vec2& size, float yaw = 0) {
+    GroundMarker& marker = Object::Create("danger").Add<GroundMarker>();
+    marker.mark.shape = shape;
+    marker.mark.color = Hex("#ff2410");
+    marker.mark.size = size;
+    marker.mark.fill = 0.6f;
+    marker.transform.SetPose(place, Euler(0, yaw, 0));
+    marker.object.SetActive(true);
+}
+
+/// What the dead have dropped, near the hero and between their friends' feet.
+void ScatterLoot() {
+    constexpr const char* Drops[] = {"orb", "orb", "coin", "orb", "gem"};
+    constexpr const char* Items[] = {"heal", "magnet", "time_stop", "bomb", "star", "super_weapon", "chest"};
+    Random chance(3);
+    for (int i = 0; i < 40; i++) {
+        const Vec3 way = Euler(0, chance.Range(0, 360), 0) * Forward;
+        Put(Drops[i % std::size(Drops)], way * chance.Range(1.2f, 4.5f), chance.Range(0, 360));
+    }
+    for (size_t i = 0; i < std::size(Items); i++) {
+        const float angle = 2 * Pi * (float(i) + 0.5f) / float(std::size(Items));
+        Put(Items[i], {std::sin(angle) * 2.9f, 0, std::cos(angle) * 2.1f}, 180);
+    }
+}
+
 void AddHud(int enemies) {
     Canvas& canvas = Canvas::Create("Hud");
     Plate& panel = Widgets::Panel(canvas.object, "Wave", {420, 150});
@@ -43,7 +69,7 @@ void AddHud(int enemies) {
 }
 }  // namespace
 
-STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
+STAGE(horde, "three hundred enemies around the hero, loot and danger between them; or as many enemies as you say") {
     const int count = words.empty() ? 300 : ParseWhole(words[0]).value_or(300);
     constexpr const char* Crowd[] = {"melee_zombie_green", "melee_zombie_green_02", "melee_zombie_green_03",
                                      "melee_zombie_orange", "melee_zombie_overall"};
@@ -65,6 +91,9 @@ STAGE(horde, "three hundred enemies around the hero; or as many as you say") {
     ring.mark.shape = GroundMark::Shape::Ring;
     ring.mark.size = {1.1f, 1.1f};
     ring.mark.color = Hex("#7fe3ff");
+    ScatterLoot();
+    Warn(GroundMark::Shape::Circle, {3.6f, 0, -0.6f}, {1.3f, 1.3f});
+    Warn(GroundMark::Shape::Arrow, {-4.4f, 0, -1.6f}, {0.6f, 3.2f}, 70);
     constexpr float GoldenAngle = 2.39996f, Closest = 1.9f;
     Random chance(5);
     for (int i = 0; i < count; i++) {
