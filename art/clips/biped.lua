@@ -36,7 +36,7 @@ walk("Run_02", with(legs, { length = .74, lift = .2, sink = .16 }), hanging, {
 })
 
 -- Hooray, brains!
-walk("Run_03", with(legs, { length = .6, lift = .42, bounce = .14 }), {
+walk("Run_03", with(legs, { length = .6, lift = .36, bounce = .14 }), {
     arm = { .55, .80, .25 }, forearm = { .30, .95, .25 }, hand = { .2, .8, .5 },
 }, {
     { at = 0, hips = { 4, 10, 6 }, chest = { -6, -14, -10 }, head = { -30, 6, 12 },

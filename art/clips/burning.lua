@@ -1,5 +1,5 @@
 -- Runs in the hope that somebody has water; both hands tell how much.
-local legs = { speed = 4.6, leg = .58, length = .5, down = .26, ahead = .44, lift = .5, bounce = .14 }
+local legs = { speed = 4.6, leg = .58, length = .5, down = .26, ahead = .44, lift = .30, bounce = .14 }
 local function flailing(sway)
     return {
         { at = 0, hips = { 8, 12, 6 }, chest = { -10, -16, -6 }, head = { -30, 12 * sway, 14 },

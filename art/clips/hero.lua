@@ -24,11 +24,11 @@ clip("idle_C", { length = 1.3, loops = true, base = with(grounded, { stepR = { .
 
 -- All runs share their legs: at 10 metres a second a foot is on the ground for two frames and 0.67 metres.
 local stride = {
-    { at = 0,      stepR = { -.06, 0, .24 },  stepL = { .04, .42, -.62 } },
-    { at = 1 / 12, stepR = { -.06, 0, -.265 }, stepL = { .02, .44, -.10 }, ease = "linear" },
-    { at = 2 / 12, stepR = { -.06, 0, -.77 },  stepL = { .02, .40, .28 }, ease = "linear" },
-    { at = .27,    stepR = { -.04, .22, -1.12 }, stepL = { .04, .27, .56 } },
-    { at = .38,    stepR = { 0, .40, -1.04 }, stepL = { .06, .13, .62 } },
+    { at = 0,      stepR = { -.06, 0, .24 },  stepL = { .04, .30, -.62 } },
+    { at = 1 / 12, stepR = { -.06, 0, -.265 }, stepL = { .02, .22, -.14 }, ease = "linear" },
+    { at = 2 / 12, stepR = { -.06, 0, -.77 },  stepL = { .02, .22, .24 }, ease = "linear" },
+    { at = .27,    stepR = { -.04, .22, -1.12 }, stepL = { .04, .22, .54 } },
+    { at = .38,    stepR = { 0, .34, -1.02 }, stepL = { .06, .13, .62 } },
     { at = 0,      footR = { .05, .06, 1 },   footL = { -.05, -1, -.25 }, move = { 0, -.10, 0 } },
     { at = 1 / 12, footR = { .05, -.20, 1 },  footL = { -.05, -1, .20 },  move = { 0, -.14, 0 } },
     { at = 2 / 12, footR = { .05, -.6, .85 }, footL = { -.05, -.70, .80 }, move = { 0, -.08, 0 } },

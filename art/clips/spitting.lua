@@ -2,7 +2,7 @@
 local mantis = { arm = { .60, .10, .55 }, forearm = { .25, .80, .45 }, hand = { .2, -.4, .9 } }
 
 walks(function(pace, sway)
-    return { speed = 3, leg = .60, length = .72 / pace, down = .32, ahead = .46, lift = .50, sink = .18, bounce = .08 }, mantis, {
+    return { speed = 3, leg = .60, length = .72 / pace, down = .32, ahead = .46, lift = .34, sink = .18, bounce = .08 }, mantis, {
         { at = 0, hips = { 22, 10, 4 }, chest = { 6, -16, -4 }, head = { -36, 10, 8 * sway }, squash = 1.03,
           armR = { .70, .25, .40 }, armL = { -.50, -.05, .70 } },
         { at = .14, hips = { 28, 6, -6 }, head = { -44, -6, 8 * sway }, squash = .95 },

@@ -54,6 +54,26 @@ TEST(EnemyClips, EveryTradeTellsItsMomentAndItsEnd) {
     }
 }
 
+TEST(EnemyClips, KneesSwingThroughAndNeverSnap) {
+    constexpr float Fastest = 0.35f;  // metres in a thirtieth of a second
+    World world;
+    for (const std::string& figure : Enemies()) {
+        if (figure == "melee_zombie_dog") continue;  // has hind legs instead
+        Animator& animator = Object::Create(figure).Add<Animator>(figure);
+        animator.object.SetActive(true);
+        for (const char* run : {"Run", "Run_01", "Run_02", "Run_03"}) {
+            const int frames = Find(figure, run)->frames;
+            const auto kneeAt = [&](int frame) {
+                animator.Play(run, 0, float(frame) / float(frames));
+                return animator.PoseOf("shinL").position - animator.PoseOf("thighL").position;
+            };
+            for (int frame = 0; frame < frames; frame++) {
+                EXPECT_LT(Distance(kneeAt(frame), kneeAt(frame + 1)), Fastest) << figure << " " << run << " " << frame;
+            }
+        }
+    }
+}
+
 TEST(EnemyClips, TheDeadLieFlatAndStill) {
     World world;
     for (const std::string& figure : Enemies()) {

@@ -207,29 +207,29 @@ private:
         }
     }
 
-    /// Bends a limb so that its end gets where it was told to be. Knees go ahead and elbows where the arm was told to
-    /// point; a foot stands on its ball and turns about it.
+    /// Bends a limb so that its end gets where it was told to be. Knees are hinges, also with the heel at the seat;
+    /// elbows go where the arm was told to point. A foot stands on its ball and turns about it.
     void Reach(const Limb& limb, float time) {
         const auto found = curves.find(limb.reach);
         if (found == curves.end()) return;
         const int upper = figure.FindBone(limb.upper), lower = figure.FindBone(limb.lower),
                   end = figure.FindBone(limb.end);
-        const Vec4 told = found->second.At(time);
-        const float hold = 1 - Clamp01(told.w);
+        const Vec4 place = found->second.At(time);
+        const float hold = 1 - Clamp01(place.w);
         if (upper < 0 || lower < 0 || end < 0 || hold <= 0) return;
         const FigureBone &top = figure.bones[upper], &middle = figure.bones[lower], &tip = figure.bones[end];
         const bool isLeg = limb.reach[0] == 's';
 
-        Vec3 goal = (isLeg ? tip.joint : top.joint) + Vec3(told) * Leg();
+        Vec3 goal = (isLeg ? tip.joint : top.joint) + Vec3(place) * Leg();
         Quat endTurn = turns[end];
         if (isLeg) {
             endTurn = TurnOf(tip, NoTurn, time);
             const Vec3 ball(tip.tail.x - tip.joint.x, -tip.joint.y, tip.tail.z - tip.joint.z);
             goal += ball - endTurn * ball;
         }
-        const Vec3 hint = isLeg ? turns[1] * Forward + Flat(Direction(limb.upper, time)) : Direction(limb.upper, time);
         const float first = Distance(top.joint, middle.joint), second = Distance(middle.joint, tip.joint);
-        const Vec3 way = goal - joints[upper], ahead = Normalize(way);
+        const Vec3 way = goal - joints[upper], ahead = Normalize(way), told = Direction(limb.upper, time);
+        const Vec3 hint = isLeg ? Cross(ahead, turns[1] * Right) + Flat(told) : told;
         const float far = std::clamp(Length(way), std::abs(first - second) + 0.001f, (first + second) * 0.999f);
         const float along = (first * first - second * second + far * far) / (2 * far);
         const float aside = std::sqrt(std::max(first * first - along * along, 0.0f));
