@@ -7,6 +7,7 @@
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/debug/DebugDraw.h"
 #include "engine/tween/Tween.h"
+#include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -60,14 +61,23 @@ Animator& NewHero(const Vec3& place) {
     return animator;
 }
 
-/// Runs in circles and aims at two goals that circle around him.
+/// Runs in circles.
+class Runner : public Component {
+public:
+    void OnStart() override { Get<Animator>()->Play("run_A"); }
+    void OnUpdate() override {
+        const float turn = float(Time::Now());
+        transform.SetPose({2 * std::cos(turn), 0, 2 * std::sin(turn)}, Euler(0, -Degrees(turn), 0));
+    }
+};
+
+/// Aims at two goals that circle around him.
 class Gunman : public Component {
 public:
     Ref<Object> left, right;
 
     void OnUpdate() override {
         const float turn = float(Time::Now());
-        transform.SetPose({2 * std::cos(turn), 0, 2 * std::sin(turn)}, Euler(0, -Degrees(turn), 0));
         Place(*left, turn * -0.7f);
         Place(*right, turn * 1.3f + 2);
         Animator& animator = *Get<Animator>();
@@ -140,33 +150,34 @@ STAGE(eases, "every way to speed up and slow down, then a punch, a shake and a j
 STAGE(aim, "a running hero whose arms follow two goals") {
     DebugDraw::SetOn(true);
     Animator& hero = NewHero(Zero);
-    hero.Play("run_A");
+    hero.object.Add<Runner>();
     Gunman& gunman = hero.object.Add<Gunman>();
     gunman.left = NewMarker(Zero, 0.3f, "left").object;
     gunman.right = NewMarker(Zero, 0.3f, "right").object;
 }
 
 STAGE(shots, "a camera that glides through five shots") {
-    DebugDraw::SetOn(true);
+    Scenery::LayFloor();
     Camera::CreateMain();
-    Animator& hero = NewHero({-2, 0, -1});
-    Marker& boss = NewMarker({5, 1.5f, 4}, 3, "boss");
-    for (int i = 0; i < 8; i++) NewMarker({-9 + 2.5f * float(i), 0.5f, 8}, 1);
-    Tween::MoveBy(hero.transform, {4, 0, 0}, 3)
-        .SetEase(Ease::InOutSine)
-        .SetLoops(Tween::Endless, TweenLoop::BackAndForth);
+    Object& hero = Scenery::Put("hero", Zero).object;
+    hero.Add<Runner>();
+    Object& boss = Scenery::Put("elite", {5, 0, 3.5f}, 215, 1.8f).object;
+    for (int i = 0; i < 8; i++) {
+        const Vec3 place(2.4f * float(i) - 9, 0, 6.5f + float(i % 3));
+        Scenery::Put("melee_zombie_green", place, 180).object.Get<Animator>()->Play("Run", 0, float(i) / 8);
+    }
 
     Object& both = Object::Create("both");
     TargetGroup& group = both.Add<TargetGroup>();
-    group.Add(hero.object);
-    group.Add(boss.object, 0.6f, 2);
+    group.Add(hero);
+    group.Add(boss, 0.6f, 2);
     both.SetActive(true);
 
     Object& director = Object::Create("director");
     Filmmaker& film = director.Add<Filmmaker>();
-    VirtualCamera& fight = NewShot(hero.object, {0, 14, -9.1f}, 36);
+    VirtualCamera& fight = NewShot(hero, {0, 14, -9.1f}, 36);
     fight.lookAt = nullptr;
-    film.shots = {&fight, &NewShot(hero.object, {0, 1.5f, 5}, 30), &NewShot(boss.object, {-6, 5, -8}, 40),
-                  &NewShot(both, {0, 9, -9}, 45), &NewShot(hero.object, {7, 3, -2}, 30)};
+    film.shots = {&fight, &NewShot(hero, {1.5f, 1.2f, -4.5f}, 34), &NewShot(boss, {-4, 3, -7}, 40),
+                  &NewShot(both, {0, 9, -9}, 45), &NewShot(hero, {6, 3, -3}, 30)};
     director.SetActive(true);
 }

@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "engine/interface/Widgets.h"
+#include "engine/time/Time.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
@@ -59,6 +60,46 @@ void ScatterLoot() {
         Put(Items[i], {std::sin(angle) * 2.9f, 0, std::cos(angle) * 2.1f}, 180);
     }
 }
+
+/// One particle of each shape, calm and shining.
+class ParticleRow : public Visual {
+public:
+    static constexpr const char* Names[] = {"glow", "puff",  "spark", "ring",  "star",
+                                            "disc", "flame", "drop",  "shard", "heart"};
+
+    static Vec3 PlaceOf(int shape) { return {float(shape) * 1.5f - 6.75f, 0.6f, 3.2f}; }
+
+    void Show(Frame& frame) const override {
+        constexpr const char* Colors[] = {"#ffc62e", "#cfc4e8", "#fff1a0", "#7fe3ff", "#ffd23a",
+                                          "#c4f032", "#ff8a1c", "#2fb4ff", "#f0fdff", "#ff4a6a"};
+        for (int i = 0; i < 10; i++) {
+            Particle particle;
+            particle.shape = Particle::Shape(i);
+            particle.position = PlaceOf(i);
+            particle.size = 0.42f;
+            particle.color = Hex(Colors[i]);
+            frame.particles.push_back(particle);
+            particle.position.z -= 1.1f;
+            particle.shine = 1;
+            frame.particles.push_back(particle);
+        }
+    }
+};
+
+/// Circles about where it began.
+class Circling : public Component {
+public:
+    float phase = 0;
+
+    void OnStart() override { middle = transform.Position(); }
+    void OnUpdate() override {
+        const float turn = phase + float(Time::Now()) * 5;
+        transform.SetPosition(middle + Vec3(std::cos(turn), 0, std::sin(turn)) * 0.7f);
+    }
+
+private:
+    Vec3 middle{0};
+};
 
 void AddHud(int enemies) {
     Canvas& canvas = Canvas::Create("Hud");
@@ -130,6 +171,37 @@ STAGE(marks, "all that can lie on the ground: danger, help and stains") {
         Write(Names[i], place - Vec3(0, 0, 1.7f));
     }
     Put("melee_zombie_green", {-6.4f, 0, 2.2f}, 180);
+}
+
+STAGE(ribbons, "all shapes of particles, all patterns of lines, and what moving things trail behind them") {
+    constexpr const char* Patterns[] = {"plain", "soft", "beam", "dashes", "arrows", "lightning"};
+    constexpr const char* Colors[] = {"#fff6e2", "#7fe3ff", "#ff4a32", "#ffc62e", "#3ddc6a", "#b28cff"};
+    LayFloor();
+    LookAt(Zero, 15);
+    Object::Create("particles").Add<ParticleRow>().object.SetActive(true);
+    for (int i = 0; i < 10; i++) Write(ParticleRow::Names[i], ParticleRow::PlaceOf(i) + Vec3(0, 0, 0.8f), 0.28f);
+    for (int i = 0; i < 6; i++) {
+        const Vec3 place(float(i) * 2.6f - 6.5f, 0.4f, -0.6f);
+        Line& line = Object::Create(Patterns[i]).Add<Line>();
+        line.points = {place + Vec3(-0.9f, 0, 0.5f), place + Vec3(0, 0, -0.2f), place + Vec3(0.9f, 0, 0.5f)};
+        line.pattern = Ribbon::Pattern(i);
+        line.startWidth = line.endWidth = 0.35f;
+        line.startColor = line.endColor = Hex(Colors[i]);
+        line.scrollSpeed = 1;
+        line.tile = 0.6f;
+        line.isFlat = line.pattern == Ribbon::Pattern::Arrows;
+        line.shine = line.pattern == Ribbon::Pattern::Beam || line.pattern == Ribbon::Pattern::Lightning ? 1 : 0;
+        line.object.SetActive(true);
+        Write(Patterns[i], place - Vec3(0, 0, 0.6f), 0.28f);
+
+        Object& comet = Put("bullet_small", {place.x, 0.5f, -3}).object;
+        comet.Add<Circling>().phase = float(i);
+        Trail& trail = comet.Add<Trail>();
+        trail.pattern = line.pattern;
+        trail.color = Hex(Colors[i]);
+        trail.seconds = 0.6f;
+        trail.width = 0.35f;
+    }
 }
 
 STAGE(looks, "one figure, its flashes, enchantments and outlines") {
