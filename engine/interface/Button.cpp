@@ -39,3 +39,10 @@ void Slider::OnPointerMove(const PointerEvent& pointer) {
     const Rect box = area.Box();
     Set(Lerp(lowest, highest, (area.FromPixel(pointer.place).x - box.corner.x) / box.size.x));
 }
+
+bool Slider::OnKey(std::string_view key) {
+    constexpr float Steps = 20;  // from one end to the other
+    if (key != "Left" && key != "Right") return false;
+    Set(value + (highest - lowest) / (key == "Left" ? -Steps : Steps));
+    return true;
+}

@@ -7,6 +7,7 @@
 class Button : public Component, public PressTaker {
 public:
     bool interactable = true;
+    bool takesFocus = true;  // of keys and gamepad
     Callback<void()> onClick;
 
     bool IsPressed() const { return pressed; }
@@ -14,6 +15,7 @@ public:
     float Sunk() const;
 
     bool TakesPresses() const override { return interactable && IsLive(); }
+    bool TakesFocus() const override { return takesFocus; }
     void OnPointerDown(const PointerEvent&) override { pressed = true; }
     void OnPointerUp(const PointerEvent&) override { pressed = false; }
     void OnClick() override;
@@ -53,6 +55,7 @@ public:
 
     void OnPointerDown(const PointerEvent& pointer) override { OnPointerMove(pointer); }
     void OnPointerMove(const PointerEvent& pointer) override;
+    bool OnKey(std::string_view key) override;
 
 private:
     float value = 0;

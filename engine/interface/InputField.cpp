@@ -42,7 +42,7 @@ size_t InputField::LetterAfter(size_t place) const {
     return place;
 }
 
-bool InputField::Key(std::string_view key) {
+bool InputField::OnKey(std::string_view key) {
     size_t from = cursor, to = cursor;
     if (key == "Backspace") {
         from = LetterBefore(cursor);

@@ -21,8 +21,7 @@ public:
     void OnClick() override {}
     void OnUpdate() override;
     void Type(std::string_view utf8);
-    /// Whether the key meant something here.
-    bool Key(std::string_view key);
+    bool OnKey(std::string_view key) override;
     /// The focus goes elsewhere.
     void Finish();
 

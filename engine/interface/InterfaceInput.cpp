@@ -139,6 +139,22 @@ void TurnWheel(const Vec2& pixel, float notches) {
     if (Object* list = Holder<ScrollList>(Interface::At(pixel))) list->Get<ScrollList>()->Wheel(notches);
 }
 
+/// In a fight keys lead the hero, whatever was pressed last.
+bool LiesInMenu(const Object& object) {
+    const auto* canvas = object.FindInParents<Canvas>();
+    return canvas && canvas->takesKeys;
+}
+
+/// What a panel covers can't be reached with keys either. What is scrolled out of a list can.
+bool IsReachable(const PressTaker& taker, const Object& object) {
+    if (!object.IsActive() || !taker.TakesPresses() || !taker.TakesFocus() || !IsUsable(object)) return false;
+    const auto* list = object.FindInParents<ScrollList>();
+    if (!list) return Holder<PressTaker>(Interface::At(object.Get<Area>()->PixelOf())) == &object;
+    const Area& window = *list->Get<Area>();
+    const Object* inWindow = Interface::At(window.PixelOf(window.Box().Center()));
+    return inWindow && inWindow->IsChildOf(list->object);
+}
+
 void MoveFocus(const Vec2& direction) {
     keysInUse = true;
     const Object* from = Interface::Focused();
@@ -149,11 +165,8 @@ void MoveFocus(const Vec2& direction) {
         if (!canvas->takesKeys) continue;
         canvas->object.ForEachInChildren<PressTaker>([&](PressTaker& taker) {
             Object& object = dynamic_cast<Component&>(taker).object;
-            if (&object == from || !object.IsActive() || !taker.TakesPresses() || !IsUsable(object)) return;
-            const Vec2 place = object.Get<Area>()->PixelOf();
-            // What a panel covers can't be reached with a finger either.
-            if (Holder<PressTaker>(Interface::At(place)) != &object) return;
-            const Vec2 way = place - start;
+            if (&object == from || !IsReachable(taker, object)) return;
+            const Vec2 way = object.Get<Area>()->PixelOf() - start;
             const float ahead = glm::dot(way, direction), aside = Length(way - direction * ahead);
             const float distance = from ? ahead + 2.5f * aside : Length(way);
             if ((from && ahead <= 1) || distance >= nearest) return;
@@ -161,46 +174,47 @@ void MoveFocus(const Vec2& direction) {
             best = &object;
         });
     }
-    if (best) Interface::SetFocus(best);
+    if (!best) return;
+    Interface::SetFocus(best);
+    if (auto* list = best->FindInParents<ScrollList>()) list->Reveal(*best->Get<Area>());
 }
 
 void PressFocused() {
-    if (Object* element = Interface::Focused()) {
-        if (PressHolder(element) == element) Call(element, &PressTaker::OnClick);
-    }
+    Object* element = Interface::Focused();
+    const PressTaker* taker = element ? element->Get<PressTaker>() : nullptr;
+    if (taker && LiesInMenu(*element) && IsReachable(*taker, *element)) Call(element, &PressTaker::OnClick);
 }
 
-/// Tilting the stick once is one step of the focus.
-void TakeStick(const Vec2& tilt) {
-    constexpr float Tilted = 0.6f;
-    const Vec2 before = std::exchange(lastStick, tilt);
-    for (const int axis : {0, 1}) {
-        if (std::abs(tilt[axis]) < Tilted || std::abs(before[axis]) >= Tilted) continue;
-        Vec2 direction(0);
-        direction[axis] = tilt[axis] > 0 ? 1 : -1;
-        MoveFocus(direction);
-    }
-}
-
-InputField* FieldInUse() {
-    const Object* element = Interface::Focused();
-    return element ? element->Get<InputField>() : nullptr;
-}
-
-/// Keys belong to a text field first, then to the menu, if one is open.
-void TakeKey(const std::string& key) {
-    InputField* field = FieldInUse();
-    if (field && field->Key(key)) return;
-    if (key == "Left") MoveFocus({-1, 0});
-    if (key == "Right") MoveFocus({1, 0});
-    if (key == "Up") MoveFocus({0, 1});
-    if (key == "Down") MoveFocus({0, -1});
-    if (!Input::WasPressed(key)) return;  // it is held, and only repeats itself
-    if (key == "Return" || key == "Space") PressFocused();
-    if (key != "Escape") return;
+void GoBack() {
     const auto canvases = Canvas::InOrder();
     for (size_t i = canvases.size(); i-- > 0;) {
         if (canvases[i]->onBack) return canvases[i]->GoBack();
+    }
+}
+
+/// Keys belong to the element with the focus first, then to the menu, if one is open.
+void TakeKey(std::string_view key) {
+    const Object* element = Interface::Focused();
+    PressTaker* taker = element ? element->Get<PressTaker>() : nullptr;
+    if (taker && taker->OnKey(key)) return;
+    constexpr std::pair<std::string_view, Vec2> Ways[] = {
+        {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, 1}}, {"Down", {0, -1}}};
+    for (const auto& [name, way] : Ways) {
+        if (key == name) return MoveFocus(way);
+    }
+    if (!Input::WasPressed(key)) return;  // it is held, and only repeats itself
+    if (key == "Return" || key == "Space") PressFocused();
+    if (key == "Escape") GoBack();
+}
+
+/// Tilting the stick once is one press of an arrow key.
+void TakeStick(const Vec2& tilt) {
+    constexpr float Tilted = 0.6f;
+    constexpr const char* Keys[2][2] = {{"Left", "Right"}, {"Down", "Up"}};
+    const Vec2 before = std::exchange(lastStick, tilt);
+    for (const int axis : {0, 1}) {
+        if (std::abs(tilt[axis]) < Tilted || std::abs(before[axis]) >= Tilted) continue;
+        TakeKey(Keys[axis][tilt[axis] > 0]);
     }
 }
 }  // namespace
@@ -227,7 +241,7 @@ void Interface::TakeInput() {
                 if (event.isDown) TakeKey(event.name);
                 break;
             case InputEvent::Kind::Text:
-                if (InputField* field = FieldInUse()) field->Type(event.name);
+                if (WantsText()) focused->Get<InputField>()->Type(event.name);
                 break;
             case InputEvent::Kind::Stick:
                 TakeStick(event.position);
@@ -241,11 +255,13 @@ Object* Interface::Focused() {
 }
 
 Object* Interface::MarkedFocus() {
-    return keysInUse ? Focused() : nullptr;
+    Object* element = keysInUse ? Focused() : nullptr;
+    return element && LiesInMenu(*element) ? element : nullptr;
 }
 
 bool Interface::WantsText() {
-    return FieldInUse();
+    const Object* element = Focused();
+    return element && element->Get<InputField>();
 }
 
 void Interface::SetFocus(Object* element) {
@@ -258,4 +274,5 @@ void Interface::Reset() {
     touches.clear();
     focused = hovered = nullptr;
     keysInUse = false;
+    lastStick = Vec2(0);
 }

@@ -8,7 +8,7 @@
 void Label::SetText(std::string newText) {
     if (newText == text) return;
     text = std::move(newText);
-    laidFor = Vec2(-1);
+    laidFor = wishedFor = Vec2(-1);
 }
 
 int Label::LetterCount() {
@@ -22,7 +22,7 @@ void Label::Lay(const Vec2& room) {
     laidSize = style.size;
     size = style.size;
     while (true) {
-        laid = RichText::Lay(text, style.wraps ? room.x / size : 0, size);
+        laid = RichText::Lay(text, style.wraps ? room.x / size : 0, size, style.hasTags);
         const bool fits = laid.size.x * size <= room.x && laid.size.y * size <= room.y;
         if (fits || style.minSize <= 0 || size <= style.minSize) return;
         size = std::max(size * 0.93f, style.minSize);
@@ -30,7 +30,10 @@ void Label::Lay(const Vec2& room) {
 }
 
 Vec2 Label::Wish(float width) {
-    return RichText::Lay(text, style.wraps ? width / style.size : 0, style.size).size * style.size;
+    if (wishedFor == Vec2(width, style.size)) return wish;
+    wishedFor = {width, style.size};
+    wish = RichText::Lay(text, style.wraps ? width / style.size : 0, style.size, style.hasTags).size * style.size;
+    return wish;
 }
 
 void Label::Paint(Brush& brush, const Rect& box) {

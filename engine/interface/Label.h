@@ -13,6 +13,7 @@ struct TextStyle {
     float shadow = 0.05f;     // how far the edge is doubled below; in shares of the size
     Vec2 align{0.5f, 0.5f};   // 0 left or bottom, 1 right or top
     bool wraps = true;
+    bool hasTags = true;  // else they are shown as they are written
 };
 
 /// A text of the interface, with tags inside. <sprite=coin> shows the portrait of the model "coin".
@@ -44,6 +45,7 @@ private:
     float size = 0;  // in use, after shrinking
     Vec2 laidFor{-1};
     float laidSize = 0;
+    Vec2 wish{0}, wishedFor{-1};  // for a width and letter size
 
     void Lay(const Vec2& room);
     Quad Placed(const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const;

@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "engine/core/Math.h"
 
 class Object;
@@ -15,12 +17,15 @@ class PressTaker {
 public:
     virtual ~PressTaker() = default;
     virtual bool TakesPresses() const { return true; }
+    virtual bool TakesFocus() const { return true; }  // can be reached with keys and gamepad
     virtual void OnPointerDown(const PointerEvent&) {}
     virtual void OnPointerMove(const PointerEvent&) {}
     virtual void OnPointerUp(const PointerEvent&) {}
     virtual void OnClick() {}  // released where it was pressed, without a drag in between
     virtual void OnPointerEnter() {}
     virtual void OnPointerExit() {}
+    /// A key while it has the focus, by its name; true if it meant something here.
+    virtual bool OnKey(std::string_view) { return false; }
 };
 
 /// Wants drags, also those that begin on a button that lies in it.

@@ -50,6 +50,16 @@ public:
         Put(plain);
     }
 
+    void Put(std::string_view plain) {
+        for (char32_t code : Letters(plain)) {
+            RichLetter letter = Styled();
+            letter.code = code;
+            const float widened = letter.bold ? BoldWidens : 0;
+            letter.advance = code == U'\n' ? 0 : (Font::Main().Advance(code) + widened) * letter.size;
+            letters.push_back(letter);
+        }
+    }
+
 private:
     float unitsPerLetterSize;
     Style style;
@@ -63,16 +73,6 @@ private:
         letter.hasColor = !style.colors.empty();
         if (letter.hasColor) letter.color = style.colors.back();
         return letter;
-    }
-
-    void Put(std::string_view plain) {
-        for (char32_t code : Letters(plain)) {
-            RichLetter letter = Styled();
-            letter.code = code;
-            const float widened = letter.bold ? BoldWidens : 0;
-            letter.advance = code == U'\n' ? 0 : (Font::Main().Advance(code) + widened) * letter.size;
-            letters.push_back(letter);
-        }
     }
 
     static std::optional<float> Number(std::string_view text, std::string_view unit) {
@@ -129,9 +129,9 @@ private:
 };
 }  // namespace
 
-RichText RichText::Lay(std::string_view text, float width, float unitsPerLetterSize) {
+RichText RichText::Lay(std::string_view text, float width, float unitsPerLetterSize, bool hasTags) {
     TagReader reader(unitsPerLetterSize);
-    reader.Read(text);
+    hasTags ? reader.Read(text) : reader.Put(text);
     RichText laid;
     laid.letters = std::move(reader.letters);
     laid.sprites = std::move(reader.sprites);

@@ -27,5 +27,5 @@ struct RichText {
     Vec2 size{0};
 
     /// `width` is where lines break, in shares of the letter size; 0: only where the text says so.
-    static RichText Lay(std::string_view text, float width, float unitsPerLetterSize);
+    static RichText Lay(std::string_view text, float width, float unitsPerLetterSize, bool hasTags = true);
 };

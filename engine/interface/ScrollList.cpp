@@ -37,6 +37,14 @@ void ScrollList::SetPosition(const Vec2& position) {
     if (content) MoveTo(Play() * glm::clamp(position, Vec2(0), Vec2(1)));
 }
 
+void ScrollList::Reveal(const Area& element) {
+    const Area& window = *Get<Area>();
+    const Rect box = element.Box(), room = window.Box();
+    const Vec2 low = window.FromPixel(element.PixelOf(box.corner)), high = low + box.size;
+    velocity = Vec2(0);
+    MoveTo(Offset() + glm::max(high - room.End(), Vec2(0)) - glm::max(room.corner - low, Vec2(0)));
+}
+
 bool ScrollList::TakesDrags(const Vec2& way) const {
     if (!IsLive()) return false;
     return std::abs(way.x) > std::abs(way.y) ? horizontal : vertical;

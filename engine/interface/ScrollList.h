@@ -14,6 +14,8 @@ public:
     /// 0 to 1 in each direction, with 1 at the top or the right.
     Vec2 Position() const;
     void SetPosition(const Vec2& position);
+    /// Moves no farther than it takes to show an element of the content.
+    void Reveal(const Area& element);
     bool IsDragged() const { return dragged; }
 
     bool TakesDrags(const Vec2& way) const override;

@@ -106,7 +106,7 @@ InputField& Widgets::Field(Object& parent, std::string hint, const Vec2& size) {
     Label& label = Write(plate.object, "", size.y * 0.45f);
     label.Get<Area>()->Fill(30, 8, 30, 8);
     label.style.align = {0, 0.5f};
-    label.style.wraps = false;
+    label.style.wraps = label.style.hasTags = false;
     field.label = label;
     field.hint = std::move(hint);
     return field;
@@ -158,6 +158,8 @@ Area& Widgets::Cover(Object& canvas, Callback<void()> onPress, float darkness) {
     Plate& plate = Panel(canvas, "Cover", Vec2(0));
     plate.Get<Area>()->Fill(-40);
     plate.style = {Color(0.05f, 0.02f, 0.1f, darkness), Color(0.05f, 0.02f, 0.1f, darkness), Color(0), 0, 0};
-    plate.object.Add<Button>().onClick = std::move(onPress);
+    Button& button = plate.object.Add<Button>();
+    button.onClick = std::move(onPress);
+    button.takesFocus = false;
     return *plate.Get<Area>();
 }

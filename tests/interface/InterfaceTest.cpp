@@ -147,6 +147,47 @@ TEST(Interface, KeysWalkFromButtonToButton) {
     EXPECT_EQ(pressed, "mrm");
 }
 
+TEST(Interface, KeysMoveSlidersAndScrollLists) {
+    Menu menu;
+    Slider& slider = Widgets::Bar(menu.Root());
+    slider.Get<Area>()->position = {0, 600};
+    ScrollList& list = Widgets::List(menu.Root(), {600, 300});
+    std::string pressed;
+    for (int i = 0; i < 9; i++) {
+        Widgets::Choice(list.content->object, "row", false).onClick = [&pressed, i] { pressed += char('0' + i); };
+    }
+    menu.Frame();
+    Interface::SetFocus(&slider.object);
+    for (const char* key : {"Right", "Right", "Down", "Down", "Down", "Down", "Down", "Return"}) {
+        Input::Key(key, true);
+        Input::Key(key, false);
+        menu.Frame();
+    }
+    EXPECT_FLOAT_EQ(slider.Value(), 0.1f);
+    EXPECT_EQ(pressed, "4");
+    EXPECT_LT(list.Position().y, 1);
+}
+
+TEST(Interface, ADropDownIsOpenedUsedAndLeftWithKeys) {
+    Menu menu;
+    DropDown& select = Widgets::Select(menu.Root(), {"a", "b", "c"});
+    Interface::SetFocus(&select.object);
+    const auto press = [&](std::initializer_list<const char*> keys) {
+        for (const char* key : keys) {
+            Input::Key(key, true);
+            Input::Key(key, false);
+            menu.Frame();
+        }
+    };
+    press({"Return", "Down", "Return"});
+    EXPECT_EQ(select.Chosen(), 1);
+    EXPECT_FALSE(select.IsOpen());
+    press({"Return"});
+    EXPECT_TRUE(select.IsOpen());
+    press({"Escape"});
+    EXPECT_FALSE(select.IsOpen());
+}
+
 TEST(Interface, AFieldTakesWhatItAccepts) {
     Menu menu;
     InputField& field = Widgets::Field(menu.Root(), "how many");
@@ -161,6 +202,19 @@ TEST(Interface, AFieldTakesWhatItAccepts) {
     Input::Key("Backspace", true);
     menu.Frame();
     EXPECT_EQ(field.GetText(), "1");
+}
+
+TEST(Interface, InAFightKeysLeadTheHero) {
+    Menu menu;
+    int clicks = 0;
+    Widgets::Press(menu.Root(), "pause").onClick = [&] { clicks++; };
+    menu.canvas->takesKeys = false;
+    menu.Tap(Middle);
+    Input::Key("Space", true);
+    Input::Key("Left", true);
+    menu.Frame();
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(Interface::MarkedFocus(), nullptr);
 }
 
 TEST(Row, ColumnsRunDownAndFitTheirContent) {

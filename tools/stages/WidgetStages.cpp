@@ -149,7 +149,9 @@ void AddWeapons(Object& section) {
         Button& card = Widgets::Press(list.content->object, "", false, {180, 184});
         card.object.name = weapon;
         card.object.Add<WeaponCard>();
-        Widgets::Picture(card.object, weapon, {150, 150}).Get<Area>()->position.y = 8;
+        Image& picture = Widgets::Picture(card.object, weapon, {150, 150});
+        picture.Get<Area>()->position.y = 8;
+        picture.material.shader = "glint";
     }
 }
 
