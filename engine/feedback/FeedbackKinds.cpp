@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/feedback/FeedbackSequence.h"
 #include "engine/files/Json.h"
+#include "engine/interface/Graphic.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
@@ -95,6 +96,15 @@ FeedbackAction Jolt(const Json& step) {
     };
 }
 
+/// Of an element of the interface and all below it.
+FeedbackAction Fade(const Json& step) {
+    return [change = Change(step, "fade")](const FeedbackMoment& moment) {
+        Group& group = moment.object.GetOrAdd<Group>();
+        moment.Keep(TweenTarget::Field(group, group.alpha));
+        moment.Animate(Tween::To(group, group.alpha, change.amount.x, change.seconds).SetEase(change.ease));
+    };
+}
+
 template <bool On>
 FeedbackAction Switch(const Json& step) {
     return [name = step.Text(On ? "show" : "hide")](const FeedbackMoment& moment) {
@@ -122,7 +132,7 @@ FeedbackAction SlowTime(const Json& step) {
 }  // namespace
 
 std::map<std::string, Feedback::Kind> FeedbackKinds::BuiltIn() {
-    return {{"sound", PlaySound}, {"shake", ShakeCamera}, {"zoom", Zoom},          {"move", Move},
-            {"turn", Turn},       {"scale", Scale},       {"punch", Punch},        {"squash", Squash},
-            {"jolt", Jolt},       {"show", Switch<true>}, {"hide", Switch<false>}, {"slow", SlowTime}};
+    return {{"sound", PlaySound},   {"shake", ShakeCamera},  {"zoom", Zoom},     {"move", Move}, {"turn", Turn},
+            {"scale", Scale},       {"punch", Punch},        {"squash", Squash}, {"jolt", Jolt}, {"fade", Fade},
+            {"show", Switch<true>}, {"hide", Switch<false>}, {"slow", SlowTime}};
 }

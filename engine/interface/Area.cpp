@@ -57,7 +57,8 @@ Placement Area::ToAbove() const {
     const Quat& turn = transform.LocalRotation();
     const float angle = 2 * std::atan2(turn.z, turn.w), cosine = std::cos(angle), sine = std::sin(angle);
     const Vec3& scale = transform.LocalScale();
-    return {Vec2(cosine, sine) * scale.x, Vec2(-sine, cosine) * scale.y, anchor + position};
+    return {Vec2(cosine, sine) * scale.x, Vec2(-sine, cosine) * scale.y,
+            anchor + position + Vec2(transform.LocalPosition())};
 }
 
 Placement Area::ToCanvas() const {

@@ -16,7 +16,8 @@ struct Placement {
     Vec2 Back(const Vec2& p) const;
 };
 
-/// Where an element of the interface lies within the one above it. Scale and turn are those of the object's transform.
+/// Where an element of the interface lies within the one above it. The object's transform scales, turns and displaces
+/// it from there: tweens and feedbacks that jolt or punch a figure do the same with a button.
 class Area : public Component {
 public:
     Vec2 anchorMin{0.5f}, anchorMax{0.5f};  // shares of the area above; where they differ, the size follows it

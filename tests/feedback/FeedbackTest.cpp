@@ -5,6 +5,7 @@
 #include "engine/World.h"
 #include "engine/feedback/FeedbackSequence.h"
 #include "engine/files/Json.h"
+#include "engine/interface/Graphic.h"
 #include "tests/LogWatch.h"
 
 namespace {
@@ -88,6 +89,20 @@ TEST(Feedback, RunsInRealTimeAndLetsGoOfGameTime) {
     bell.object.SetActive(false);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_FALSE(bell.open.IsPlaying());
+}
+
+TEST(Feedback, MovesAndFadesElementsOfTheInterfaceLikeFigures) {
+    World world;
+    Bell& bell = NewBell();
+    FeedbackSequence::AddFile("test", Json::Parse("test", R"({
+        "ring": [{"move": [0, 40, 0], "seconds": 0.1, "on": "clapper"}, {"fade": 0.5, "seconds": 0.1, "on": "clapper"}]})"));
+    bell.object.Add<Area>();
+    Object& clapper = *bell.object.FindChild("clapper");
+    const Area& area = clapper.Add<Area>();
+    bell.ring.Play();
+    world.Simulate(0.2f);
+    EXPECT_EQ(area.PixelOf(), Vec2(0, 40));
+    EXPECT_EQ(clapper.Get<Group>()->alpha, 0.5f);
 }
 
 TEST(Feedback, AMissingOneIsSkipped) {
