@@ -80,17 +80,18 @@ struct RoutineRunner {
 
     /// Goes on if it is due. The question is the routine's own code, too: it may stop the routine, or throw.
     template <class IsDue>
-    static void Run(const RoutineHandle& handle, const IsDue& isDue) {
-        Running& running = places[handle.place];
-        running.onStack = true;
+    static void Run(RoutineHandle handle, const IsDue& isDue) {
+        Running* running = Find(handle);
+        if (!running || running->onStack) return;
+        running->onStack = true;
         try {
-            if (isDue(running) && !running.stopped) running.frame.resume();
+            if (isDue(*running) && !running->stopped) running->frame.resume();
         } catch (...) {
-            Complain(running);
-            running.stopped = true;
+            Complain(*running);
+            running->stopped = true;
         }
-        running.onStack = false;
-        if (running.stopped || running.frame.done()) End(handle);
+        running->onStack = false;
+        if (running->stopped || running->frame.done()) End(handle);
     }
 
     static void Complain(const Running& running) {
@@ -124,13 +125,22 @@ struct RoutineRunner {
     template <class IsDue>
     static void RunAll(const IsDue& isDue) {
         const size_t count = order.size();  // those started meanwhile wait at least for the next round
-        for (size_t i = 0; i < count; i++) {
-            const RoutineHandle handle = order[i];
-            const Running* running = Find(handle);
-            if (running && !running->onStack) Run(handle, isDue);
-        }
+        for (size_t i = 0; i < count; i++) Run(order[i], isDue);
         std::erase_if(order, [](const RoutineHandle& handle) { return !Find(handle); });
     }
+
+    /// Whoever waits for another routine goes on in the frame in which that one ends. The inner one began later, so the
+    /// way back meets it first.
+    static void RunThoseWhoWaitForOthers() {
+        for (size_t i = order.size(); i-- > 0;) {
+            Run(order[i], [](const Running& running) {
+                const Wait& wait = running.wait;
+                return wait.what == Wait::For::Routine && !wait.routine.IsRunning() && !HasRun(running);
+            });
+        }
+    }
+
+    static bool HasRun(const Running& running) { return running.waitsSince == Time::Frame(); }
 };
 
 bool RoutineHandle::IsRunning() const {
@@ -189,7 +199,7 @@ void Routines::ResumeAfterPhysics() {
 void Routines::ResumeInFrame() {
     RoutineRunner::RunAll([](Running& running) {
         Wait& wait = running.wait;
-        if (running.waitsSince == Time::Frame()) return false;
+        if (RoutineRunner::HasRun(running)) return false;
         switch (wait.what) {
             case Wait::For::Frame:
                 return true;
@@ -199,12 +209,11 @@ void Routines::ResumeInFrame() {
                 return (wait.seconds -= double(Time::UnscaledDelta())) <= Time::Rounding;
             case Wait::For::Condition:
                 return wait.condition();
-            case Wait::For::Routine:
-                return !wait.routine.IsRunning();
             default:
                 return false;
         }
     });
+    RoutineRunner::RunThoseWhoWaitForOthers();
 }
 
 void Routines::ResumeAtEndOfFrame() {

@@ -81,6 +81,22 @@ TEST(Routine, RunsAtOnceToItsFirstWaitAndOnInLaterFrames) {
     EXPECT_FALSE(routine.IsRunning());
 }
 
+TEST(Routine, WhoWaitsForAnotherGoesOnInTheFrameInWhichThatOneEnds) {
+    World world;
+    Actor& actor = NewActor();
+    int ended = 0;
+    const std::function<Routine(int)> nest = [&](int depth) -> Routine {
+        if (depth == 0) co_await Seconds(0.5f);
+        if (depth > 0) co_await actor.StartRoutine(nest(depth - 1));
+        ended++;
+    };
+    actor.StartRoutine(nest(3));
+    world.Simulate(0.5f - World::FrameLength);
+    EXPECT_EQ(ended, 0);
+    world.Frame();
+    EXPECT_EQ(ended, 4);
+}
+
 TEST(Routine, CanStopItselfAndCleansUpItsLocals) {
     World world;
     Actor& actor = NewActor();
