@@ -4,8 +4,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 
+#include "engine/files/Folders.h"
 #include "engine/sound/Recording.h"
 #include "tests/TestFolder.h"
 #include "tools/bake/Recipe.h"
@@ -13,8 +15,10 @@
 namespace {
 Recording Baked(void (*bake)(const std::string&, const std::string&), const std::string& recipe) {
     const TestFolder folder;
-    std::ofstream(folder / "test.lua") << recipe;
-    bake(folder / "test.lua", folder / "test.wav");
+    std::filesystem::copy(Folders::Project() + "/art/synth", folder / "synth");
+    std::filesystem::create_directory(folder / "sounds");
+    std::ofstream(folder / "sounds/test.lua") << recipe;
+    bake(folder / "sounds/test.lua", folder / "test.wav");
     return ReadRecording(folder / "test.wav").value_or(Recording());
 }
 }  // namespace

@@ -19,11 +19,12 @@ int Rounds(const RecipeValue& recipe) {
 /// Two bones that bend so that the third gets to a place.
 struct Limb {
     const char *reach, *upper, *lower, *end;
+    bool isLeg;
 };
-constexpr Limb Limbs[] = {{"stepR", "thighR", "shinR", "footR"},
-                          {"stepL", "thighL", "shinL", "footL"},
-                          {"gripR", "armR", "forearmR", "handR"},
-                          {"gripL", "armL", "forearmL", "handL"}};
+constexpr Limb Limbs[] = {{"stepR", "thighR", "shinR", "footR", true},
+                          {"stepL", "thighL", "shinL", "footL", true},
+                          {"gripR", "armR", "forearmR", "handR", false},
+                          {"gripL", "armL", "forearmL", "handL", false}};
 
 bool IsReach(const std::string& name) {
     return std::ranges::any_of(Limbs, [&](const Limb& limb) { return name == limb.reach; });
@@ -207,38 +208,41 @@ private:
         }
     }
 
-    /// Bends a limb so that its end gets where it was told to be. Knees are hinges, also with the heel at the seat;
-    /// elbows go where the arm was told to point. A foot stands on its ball and turns about it.
+    /// Brings a hand or a foot where it was told to be. Elbows go where the arm was told to point.
     void Reach(const Limb& limb, float time) {
         const auto found = curves.find(limb.reach);
-        if (found == curves.end()) return;
         const int upper = figure.FindBone(limb.upper), lower = figure.FindBone(limb.lower),
                   end = figure.FindBone(limb.end);
-        const Vec4 place = found->second.At(time);
-        const float hold = 1 - Clamp01(place.w);
-        if (upper < 0 || lower < 0 || end < 0 || hold <= 0) return;
-        const FigureBone &top = figure.bones[upper], &middle = figure.bones[lower], &tip = figure.bones[end];
-        const bool isLeg = limb.reach[0] == 's';
-
-        Vec3 goal = (isLeg ? tip.joint : top.joint) + Vec3(place) * Leg();
+        if (found == curves.end() || upper < 0 || lower < 0 || end < 0) return;
+        const Vec4 told = found->second.At(time);
+        const Vec3 way = Vec3(told) * Leg(), points = Direction(limb.upper, time);
+        const float hold = 1 - Clamp01(told.w);
         Quat endTurn = turns[end];
-        if (isLeg) {
-            endTurn = TurnOf(tip, NoTurn, time);
-            const Vec3 ball(tip.tail.x - tip.joint.x, -tip.joint.y, tip.tail.z - tip.joint.z);
-            goal += ball - endTurn * ball;
+        Vec3 goal = figure.bones[upper].joint + way, side = points;
+        if (limb.isLeg) {
+            const FigureBone& foot = figure.bones[end];
+            endTurn = TurnOf(foot, NoTurn, time);
+            const Vec3 ball(foot.tail.x - foot.joint.x, -foot.joint.y, foot.tail.z - foot.joint.z);
+            goal = foot.joint + way + ball - endTurn * ball;  // it stands on its ball and turns about it
+            side = Cross(Normalize(goal - joints[upper]), turns[1] * Right) + Flat(points);  // a knee is a hinge
         }
-        const float first = Distance(top.joint, middle.joint), second = Distance(middle.joint, tip.joint);
-        const Vec3 way = goal - joints[upper], ahead = Normalize(way), told = Direction(limb.upper, time);
-        const Vec3 hint = isLeg ? Cross(ahead, turns[1] * Right) + Flat(told) : told;
+        Bend(upper, lower, end, goal, side, hold);
+        Turn(end, Slerp(NoTurn, endTurn * Inverse(turns[end]), hold));
+    }
+
+    /// Turns two bones so that the joint after them gets to `goal`, and the one between them sticks out to a side.
+    void Bend(int upper, int lower, int end, const Vec3& goal, const Vec3& side, float hold) {
+        const Vec3 middle = figure.bones[lower].joint;
+        const float first = Distance(figure.bones[upper].joint, middle),
+                    second = Distance(middle, figure.bones[end].joint);
+        const Vec3 way = goal - joints[upper], ahead = Normalize(way);
         const float far = std::clamp(Length(way), std::abs(first - second) + 0.001f, (first + second) * 0.999f);
         const float along = (first * first - second * second + far * far) / (2 * far);
         const float aside = std::sqrt(std::max(first * first - along * along, 0.0f));
-        const Vec3 knee = joints[upper] + ahead * along + Normalize(hint - ahead * Dot(hint, ahead)) * aside;
+        const Vec3 bent = ahead * along + Normalize(side - ahead * Dot(side, ahead)) * aside;
         const Vec3 reached = joints[upper] + ahead * far;
-
-        Turn(upper, Slerp(NoTurn, FromTo(joints[lower] - joints[upper], knee - joints[upper]), hold));
+        Turn(upper, Slerp(NoTurn, FromTo(joints[lower] - joints[upper], bent), hold));
         Turn(lower, Slerp(NoTurn, FromTo(joints[end] - joints[lower], reached - joints[lower]), hold));
-        Turn(end, Slerp(NoTurn, endTurn * Inverse(turns[end]), hold));
     }
 
     Vec3 Direction(const std::string& limb, float time) const { return Normalize(Vec3(Value(limb, time, 0))); }

@@ -2,16 +2,22 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
+#include <initializer_list>
 
 #include "engine/core/Text.h"
 #include "engine/sound/Recording.h"
 #include "tools/bake/Recipe.h"
 #include "tools/bake/sound/Effect.h"
 #include "tools/bake/sound/Song.h"
-#include "engine/files/Folders.h"
 
 namespace {
-const std::string Words = Folders::Project() + "/art/synth/";
+/// Runs a recipe after the words it uses, which are in `synth/` beside its folder.
+void Run(Recipe& script, const std::string& recipe, std::initializer_list<const char*> words) {
+    const std::filesystem::path synth = std::filesystem::path(recipe).parent_path().parent_path() / "synth";
+    for (const char* file : words) script.Run((synth / file).string());
+    script.Run(recipe);
+}
 
 void Write(const Recording& recording, const std::string& out) {
     if (!WriteRecording(recording, out)) throw std::runtime_error(Text("can't write ", out));
@@ -24,8 +30,7 @@ int16_t Whole(float sample) {
 
 void BakeEffect(const std::string& recipe, const std::string& out) {
     Recipe script;
-    for (const char* words : {"notes.lua", "effects.lua"}) script.Run(Words + words);
-    script.Run(recipe);
+    Run(script, recipe, {"notes.lua", "effects.lua"});
     Recording recording{.rate = SampleRate, .channels = 1};
     const std::vector<Signal> takes = MixEffect(script.Global("layers"), script.Global("mix"));
     for (const Signal& take : takes) {
@@ -37,8 +42,7 @@ void BakeEffect(const std::string& recipe, const std::string& out) {
 
 void BakeMusic(const std::string& recipe, const std::string& out) {
     Recipe script;
-    for (const char* words : {"notes.lua", "music.lua"}) script.Run(Words + words);
-    script.Run(recipe);
+    Run(script, recipe, {"notes.lua", "music.lua"});
     const RecipeValue beats = script.Global("beats");
     const MusicLoop loop = PlaySong(script.Global("settings"), script.Global("instruments"), beats.AsNumber());
     Recording recording{.rate = SampleRate, .channels = 2};
