@@ -52,7 +52,7 @@ void PaintBelow(const Object& object, Brush brush) {
     for (const Object* child : object.Children()) PaintBelow(*child, brush);
 }
 
-Object* FindAt(const Object& object, const Vec2& pixel) {
+Object* FindAt(Object& object, const Vec2& pixel) {
     const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
     if (!area) return nullptr;
     const auto* group = object.Get<Group>();
@@ -65,7 +65,7 @@ Object* FindAt(const Object& object, const Vec2& pixel) {
     }
     const auto* graphic = object.Get<Graphic>();
     const bool catches = graphic && graphic->IsLive() && graphic->catchesTouches;
-    return inside && catches ? const_cast<Object*>(&object) : nullptr;
+    return inside && catches ? &object : nullptr;
 }
 }  // namespace
 

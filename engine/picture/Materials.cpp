@@ -9,11 +9,14 @@ constexpr int PortraitLevels = 5;  // they are shown on large cards and between 
 Materials::Materials(ShaderLibrary& shaders) : shaders(shaders) {
     constexpr uint8_t Pixel[] = {255, 255, 255, 255};
     white = MakePicture(1, 1, 4, Pixel, false, true);
+    constexpr uint8_t Nothing[] = {0, 0, 0, 0};
+    clear = MakePicture(1, 1, 4, Nothing, false, true);
 }
 
 Materials::~Materials() {
     for (const auto& [texture, id] : pictures) glDeleteTextures(1, &id);
     glDeleteTextures(1, &white);
+    glDeleteTextures(1, &clear);
 }
 
 void Materials::Begin(const Frame& newFrame) {
@@ -49,6 +52,7 @@ void Materials::Set(Program& program, const std::vector<Material::Value>& values
 
 GLuint Materials::Picture(const TexturePointer& texture) {
     if (!texture) return white;
+    if (texture->portrait && !Knows(texture)) return clear;  // its turn comes in one of the next frames
     const size_t bytes = size_t(std::max(texture->width, 0)) * size_t(std::max(texture->height, 0)) * 4;
     if (texture->pixels.empty() || texture->pixels.size() < bytes) return TargetOf(texture).color;
     GLuint& id = pictures[texture];

@@ -31,7 +31,7 @@ private:
     ShaderLibrary& shaders;
     ByTexture<std::unique_ptr<Target>> targets;
     ByTexture<GLuint> pictures;
-    GLuint white = 0;
+    GLuint white = 0, clear = 0;
     const Frame* frame = nullptr;
 
     static void Set(Program& program, const std::vector<Material::Value>& values);

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr const char* Bending = "#define BONES 4\n";
+constexpr int PortraitsAtOnce = 4;
 
 bool Sees(const CameraView& camera, uint8_t layer) {
     return camera.layers >> layer & 1;
@@ -59,11 +60,7 @@ Painter::~Painter() {
 }
 
 void Painter::Paint(const Frame& newFrame, const QualityStep& newQuality, Target* screen) {
-    for (const TexturePointer& texture : newFrame.textures) {
-        if (!texture->portrait || materials.Knows(texture)) continue;
-        Paint(Portrait::Studio(texture), newQuality, nullptr);
-        materials.TargetOf(texture).Shrink();
-    }
+    TakePortraits(newFrame, newQuality, screen ? int(newFrame.textures.size()) : PortraitsAtOnce);
     frame = &newFrame;
     quality = newQuality;
     figuresInView = 0;
@@ -77,6 +74,16 @@ void Painter::Paint(const Frame& newFrame, const QualityStep& newQuality, Target
     RunBlits();
     crowd.Begin(newFrame);
     for (const CameraView& camera : newFrame.cameras) PaintCamera(camera, screen);
+}
+
+/// In a window only a few in each frame, so that a shop full of them doesn't stop the picture.
+void Painter::TakePortraits(const Frame& newFrame, const QualityStep& newQuality, int atMost) {
+    for (const TexturePointer& texture : newFrame.textures) {
+        if (!texture->portrait || materials.Knows(texture)) continue;
+        if (atMost-- <= 0) return;
+        Paint(Portrait::Studio(texture), newQuality, nullptr);
+        materials.TargetOf(texture).Shrink();
+    }
 }
 
 Painter::Cost Painter::LastCost() const {

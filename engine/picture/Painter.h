@@ -42,6 +42,7 @@ private:
     std::string switches;  // that this quality sets in the figures' shaders
     SceneValues scene{};
 
+    void TakePortraits(const Frame& newFrame, const QualityStep& newQuality, int atMost);
     void RunBlits();
     void PaintCamera(const CameraView& camera, Target* screen);
     bool SeesWorld(const CameraView& camera) const;
