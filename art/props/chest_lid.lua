@@ -1,6 +1,6 @@
 -- What flies off a chest.
 thing { cell = .035, triangles = { 500, 200, 80 } }
-clay("#a8622e", { gloss = .4 })
+clay("#805638", { gloss = .4 })
     drum(0, 0, 0, .34, .52, { turn = { 0, 0, 90 }, round = .05 })
     brick(0, -.24, 0, .6, .22, .4, { cut = true, melt = 0 })
 clay("#8d98ac", { gloss = .9 })

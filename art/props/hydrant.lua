@@ -1,6 +1,6 @@
 -- Still has water, so it is worth more than most here.
 thing { cell = .03, triangles = { 900, 300, 110 } }
-clay("#c9503a", { gloss = .5 })
+clay("#8c5250", { gloss = .5 })
     drum(0, .06, 0, .24, .06)
     drum(0, .34, 0, .16, .32, { round = .05 })
     ball(0, .68, 0, .19, .17, .19)

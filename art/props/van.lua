@@ -17,12 +17,12 @@ clay "#35323f"
     for _, z in ipairs { -1.4, 1.4 } do
         for _, x in ipairs { -.88, .88 } do drum(x, .32, z, .33, .14, { turn = { 0, 0, 90 }, round = .08 }) end
     end
-clay("#c98a48", { gloss = .3 })                             -- what the roof is for
+clay("#b08a5c", { gloss = .3 })                             -- what the roof is for
     tube { 0, 2, -.5, .06,  0, 2.45, -.4, .26,  .1, 2.85, -.3, .42 }
 clay("#e89ab0", { gloss = .8 })
     ball(.14, 3.05, -.26, .5, .42, .5)
     tube { .5, 2.9, -.1, .14,  .58, 2.6, -.05, .1 }
 clay("#efe4cc", { gloss = .8 })
     ball(.2, 3.42, -.22, .36, .34, .36)
-clay("#c9403a", { gloss = 1 })
+clay("#a8505a", { gloss = 1 })
     ball(.24, 3.8, -.2, .14)

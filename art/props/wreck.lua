@@ -27,5 +27,5 @@ clay("#8d8794", { gloss = .8 })                             -- bumpers
     brick(0, .36, -1.82, .82, .08, .07, { round = .06 })
 clay("#fff0b8", { gloss = .9, glow = .3 })                  -- the one headlight left
     ball(-.58, .56, 1.76, .16, .14, .09)
-clay "#d8433a"
+clay "#a04a48"
     ball(.6, .56, -1.78, .12, .1, .07, { both = true })
