@@ -11,6 +11,7 @@ public:
     int order = 0;  // higher ones lie on top
     bool inWorld = false;
     bool facesCamera = true;      // a panel in the world turns towards the viewer
+    bool inFront = true;          // of everything in the world, or hidden by what is before it
     float metresPerUnit = 0.01f;  // of a panel in the world
     uint8_t layer = 5;            // which cameras see it
     bool takesKeys = false;       // arrows and gamepad move a focus from button to button, as in a menu

@@ -83,6 +83,7 @@ void Interface::Paint(Frame& frame) {
         panel.first = int(frame.quads.size());
         panel.layer = canvas->layer;
         panel.inWorld = canvas->inWorld;
+        panel.inFront = canvas->inFront;
         const Transform& place = canvas->transform;
         if (canvas->inWorld) {
             const bool turned = canvas->facesCamera && !frame.cameras.empty();

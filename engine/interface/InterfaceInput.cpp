@@ -135,8 +135,15 @@ void PointerDown(int id, const Vec2& pixel) {
     Call(copy.pressed, &PressTaker::OnPointerDown, copy.pointer);
 }
 
+/// Over a shelf that only goes sideways, the wheel turns the page around it, if there is one.
 void TurnWheel(const Vec2& pixel, float notches) {
-    if (Object* list = Holder<ScrollList>(Interface::At(pixel))) list->Get<ScrollList>()->Wheel(notches);
+    ScrollList* chosen = nullptr;
+    for (Object* one = Interface::At(pixel); one; one = one->Parent()) {
+        auto* list = one->Get<ScrollList>();
+        if (list && (!chosen || list->vertical)) chosen = list;
+        if (chosen && chosen->vertical) break;
+    }
+    if (chosen) chosen->Wheel(notches);
 }
 
 /// In a fight keys lead the hero, whatever was pressed last.

@@ -111,6 +111,10 @@ TEST(Interface, AListInAListLeavesTheOthersDragsToIt) {
     EXPECT_EQ(page.Position().y, 1);
     menu.Drag(onShelf, onShelf + Vec2(20, 200));
     EXPECT_LT(page.Position().y, 1);
+    page.SetPosition({0, 1});
+    Input::Post({.kind = InputEvent::Kind::Wheel, .position = {0, -1}});
+    menu.Frame();
+    EXPECT_LT(page.Position().y, 1);
     EXPECT_EQ(listener.begun, 1);
     EXPECT_EQ(listener.ended, 1);
 }
