@@ -39,3 +39,20 @@ clip("DashEnd", { length = .35, base = with(standing, low), keys = {
     { at = 1, step = { .16, 0, 0 }, foot = { .1, 0, 1 }, move = { 0, -.14, 0 }, hips = { 20, 0, 0 }, chest = { 12, 0, 0 }, head = { -34, 0, 0 }, squash = 1,
       arm = low.arm, forearm = low.forearm },
 } })
+
+-- One last charge, into the ground. The horns stay where they are, the legs hear of it later.
+clip("Die_03", { length = 1, base = with(standing, low), keys = {
+    { at = 0, spin = { 0, 0, 0 }, move = { 0, 0, 0 }, hips = { 20, 0, 0 }, chest = { 12, 0, 0 }, head = { -30, 0, 0 }, squash = 1 },
+    { at = .10, hips = { 34, 0, 0 }, chest = { 20, 0, 0 }, head = { -6, 0, 0 }, squash = .86, ease = "out" },
+    { at = .26, spin = { 80, 0, 0 }, move = { 0, .8, .9 }, hips = { 10, 0, 0 }, squash = 1.08, ease = "out",
+      arm = { .90, .10, -.30 }, forearm = { .85, .10, -.45 }, thigh = { .25, -.9, -.3 }, shin = { .10, -1, -.3 } },
+    { at = .42, spin = { 172, 0, 0 }, move = { 0, -.35, 1.9 }, hips = { 0, 0, 0 }, chest = { 0, 0, 0 }, head = { 0, 0, 0 }, squash = .86, ease = "in",
+      arm = { .95, .30, .10 }, forearm = { .85, .55, .10 }, thigh = { .20, -1, .10 }, shin = { .05, -1, .10 } },
+    { at = .49, squash = 1.08, thighR = { .20, -.8, .6 }, thighL = { -.20, -.8, -.6 } },
+    { at = .56, squash = 1, thighR = { .20, -.8, -.6 }, thighL = { -.20, -.8, .6 } },
+    { at = .63, thighR = { .20, -.8, .6 }, thighL = { -.20, -.8, -.6 } },
+    { at = .70, thighR = { .20, -.9, -.4 }, thighL = { -.20, -.9, .4 }, shin = { .05, -1, .10 } },
+    { at = .86, spin = { 176, 0, 0 }, thigh = { .75, -.55, .25 }, shin = { .60, .80, .20 }, foot = { .4, .8, .5 }, ease = "in" },
+    { at = .92, shin = { .50, .70, .25 } },
+    { at = .97, thigh = { .75, -.55, .25 }, shin = { .60, .80, .20 }, foot = { .4, .8, .5 } },
+} })

@@ -1,7 +1,7 @@
 -- Lay in the earth for so long that a garden has settled on him.
 figure(heavy { leg = .46, torso = .68, hip = .21, shoulder = .52, arm = .82, out = .65, extra = {
     bone("flower", "head", { .04, 1.56, .04 }, { .04, 1.86, .04 }, { loose = { stiffness = 90, damping = 4, wind = 1 } }),
-} }, { clips = { "biped", "heavy" } })
+} }, { clips = { "biped", "heavy", "crumbling" } })
 clay("#8c603e", { dents = 2.4, gloss = .08 })
     ball("chest", 0, .18, -.02, .54, .38, .40)
     ball("hips", 0, .08, .02, .42, .28, .34)
