@@ -1,12 +1,34 @@
 #pragma once
+#include "engine/feedback/Feedback.h"
 #include "game/core/Singleton.h"
 
-/// The effects around the hero. So far it only knows whether his trail is on.
+class ParticleSystem;
+
+/// What is seen and heard around the hero as he steps, lands, grows and returns. So far it only remembers whether his
+/// trail is on.
 class PlayerVFXAndSpecialEffectController : public Singleton<PlayerVFXAndSpecialEffectController> {
 public:
     bool isTrailActive = false;
+    bool isScalingPlayer = false;  // the pop of a new level runs
+
+    Feedback footStep_FB{*this, "hero/step"}, landing_FB{*this, "hero/land"};
+    Feedback jump_FB{*this, "hero/jump"}, climbStep_FB{*this, "hero/climb"}, levelUp_FB{*this, "hero/levelUp"};
 
     void ActiveTrailWhenPlayerMove(bool status) { isTrailActive = status; }
+    void PlayFootStep_FB();
+    void PlayLanding_FB();
+    void PlayReviveVFX();
     void PlayCircleBulletSpawnEffect() {}
-    void PlayReviveVFX() {}
+    /// He swells for a moment, and is as large as before whatever ends it.
+    void ActiveGrowScaleEffect();
+
+    void OnCreate() override;
+    /// Clips tell when a foot or a hand meets something.
+    void OnAnimationEvent(std::string_view operation, int number) override;
+
+private:
+    bool isFirstWave = true;  // the next landing is the run's first
+    Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX;
+
+    void ResetEffect() { isFirstWave = true; }
 };

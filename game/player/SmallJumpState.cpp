@@ -4,6 +4,7 @@
 #include "game/player/LaunchVelocity.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
+#include "game/player/PlayerVFXAndSpecialEffectController.h"
 
 namespace {
 constexpr float airTurnSpeed = 180;  // degrees a second
@@ -14,6 +15,7 @@ void SmallJumpState::Enter(float animationBlendDuration) {
     constexpr float LowArc = 1.3f, HighArc = 2.5f, ClearlyLower = 0.5f, BlindHop = 15;
     const PlayerStats& stats = *hero.playerStats;
     hero.AnimatorController->ChangeState(PlayerAnimationState::smallJump, animationBlendDuration);
+    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->jump_FB.Play();
     timer = 0;
     Body& body = *hero.Rigidbody;
     body.SetKinematic(false);
@@ -41,6 +43,7 @@ void SmallJumpState::HandlePhysics() {
     timer += Time::Delta();
     if (timer <= maxTime || !hero.IsGrounded) return;
     hero.CheckGroundType();
+    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->PlayLanding_FB();
     hero.ChangeState(*hero.idleState, hero.playerStats->Jump_To_Idle_Dr);
 }
 
