@@ -15,30 +15,36 @@ constexpr float maxTimeToClimbToTop = 2;
 }  // namespace
 
 void ClimbingState::Enter(float animationBlendDuration) {
-    const float scale = hero.transform.Scale().y;
+    Tween::KillAll(hero.object);
     isDoubleClimb = Time::Now() - lastEnterTime <= double(hero.playerStats->DoubleClimbTime);
     lastEnterTime = Time::Now();
-    if (auto* camera = CameraInGameController::Instance()) camera->ActiveClimbingFeedBack();
-    Tween::KillAll(hero.object);
-
-    const Vec3 toWall = -Normalize(Flat(hero.WallNormal));
-    hero.IsTransformReverse = false;
-    hero.transform.SetRotation(LookRotation(toWall));
-    currentClimbSpeed = hero.playerStats->ClimbingMinSpeed / scale * (hero.IsClimbBoosted ? 1.5f : 1);
-    hero.IsClimbBoosted = false;
-
     phase = Phase::Climbing;
     timer = 0;
     hero.IsClimbing = true;
+    hero.Velocity = Zero;
     hero.Rigidbody->SetKinematic(true);
     currentKinematicPos = hero.Rigidbody->Position();
-    const Hit wall =
-        Physics::Raycast({currentKinematicPos + Up * WallCheckHeight * scale, toWall}, 2 * scale, hero.Environment());
-    const float gap = wall ? wall.distance - hero.capsuleCollider->Radius() * hero.transform.Scale().x : 0;
-    approach = toWall * gap / ApproachTime;
+    FaceWall();
+
+    const float usualSpeed = hero.playerStats->ClimbingMinSpeed / hero.transform.Scale().y;
+    currentClimbSpeed = hero.IsClimbBoosted ? usualSpeed * 1.5f : usualSpeed;
+    hero.IsClimbBoosted = false;
 
     if (auto* aim = PlayerIKShootingHandler::Instance()) aim->DeactivateIKAndWeaponsForClimbing();
     hero.AnimatorController->ChangeState(PlayerAnimationState::climbingEnter, animationBlendDuration);
+    if (auto* camera = CameraInGameController::Instance()) camera->ActiveClimbingFeedBack();
+}
+
+/// Whichever way he came. He may have grabbed it from a little away, and draws himself up to it while he begins.
+void ClimbingState::FaceWall() {
+    constexpr float Reach = 2;
+    const Vec3 toWall = -Normalize(Flat(hero.WallNormal)), scale = hero.transform.Scale();
+    hero.IsTransformReverse = false;
+    hero.transform.SetRotation(LookRotation(toWall));
+    const Ray ahead{currentKinematicPos + Up * WallCheckHeight * scale.y, toWall};
+    const Hit wall = Physics::Raycast(ahead, Reach * scale.y, hero.Environment());
+    const float gap = wall ? wall.distance - hero.capsuleCollider->Radius() * scale.x : 0;
+    approach = toWall * gap / ApproachTime;
 }
 
 void ClimbingState::Exit() {

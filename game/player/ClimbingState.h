@@ -27,6 +27,7 @@ private:
     bool isDoubleClimb = false;
     double lastEnterTime = -10;
 
+    void FaceWall();
     void Climb();
     void PullUp();
     void HopOff();

@@ -49,7 +49,6 @@ void MoveState::ShowSpeed(float share) {
 
 void MoveState::HandlePhysics() {
     if (hero.IsOnJumbableSurface) CheckDistanceToDecideState();
-    if (!hero.IsControllable) return;
     if (Normalize(hero.Movement) == Zero) {
         inputDuration = 0;
         if (canChangeStateToIdle) hero.ChangeState(*hero.idleState, stats.Move_To_Idle_Dr);
@@ -70,7 +69,7 @@ void MoveState::Run() {
     const bool hasStar = aim && aim->isInvincibleStarActive;
     const float burst = hasStar ? 1 + 0.5f * Clamp01(2 * inputDuration) : 1;
     const float speed = hero.moveSpeed * burst * SlowedBySnow();
-    ShowSpeed(Length(hero.Movement));
+    if (hero.IsDoing(*this)) ShowSpeed(Length(hero.Movement));  // he may just have jumped
 
     Body& body = *hero.Rigidbody;
     if (body.IsKinematic()) return;

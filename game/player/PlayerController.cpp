@@ -89,6 +89,7 @@ void PlayerController::OnStart() {
 // --- What happens in a run ---
 
 void PlayerController::ResetAll() {
+    StopAllRoutines();
     isDead = IsTransformReverse = IsOnJumbableSurface = IsClimbing = HasTargetLandingPoint = false;
     IsControllable = CanClimbing = isFirstWave = true;
     Tween::KillAll(object);
@@ -240,9 +241,9 @@ void PlayerController::ClearCurrentUnstablePlatform() {
 // --- Steps and walls ---
 
 void PlayerController::CheckByRayCast() {
-    if (IsClimbing || stepTween.IsPlaying()) return;
+    if (IsClimbing) return;
     // On his feet he takes what he is led to, though he may still be turning; in the air, whatever comes.
-    const bool isOnFeet = IsGrounded && (IsDoing(*idleState) || IsDoing(*moveState));
+    const bool isOnFeet = IsDoing(*idleState) || IsDoing(*moveState);
     const Vec3 ahead = isOnFeet ? Normalize(Movement) : transform.Forward();
     if (ahead != Zero && !StepUp(ahead)) ClimbWall(ahead);
 }
@@ -272,19 +273,26 @@ bool PlayerController::StepUp(const Vec3& direction) {
     return false;
 }
 
-/// First up, then ahead; and never faster than he runs.
+/// First up, then ahead; and never faster than he runs. On his way he goes on, unless a higher step comes.
 void PlayerController::StepOnto(const Vec3& point, float seconds) {
-    if (moveSpeed <= 0) return;
-    const Vec3 start = Rigidbody->Position();
-    const float length = std::max(seconds, Length(Flat(point - start))) / moveSpeed;
+    constexpr float Higher = 0.05f;
+    if (moveSpeed <= 0 || (stepTween.IsPlaying() && point.y < stepHeight + Higher)) return;
+    stepTween.Kill();
+    stepHeight = point.y;
+    const Vec3 start = Rigidbody->Position() + Flat(Rigidbody->velocity) * Time::StepLength, way = Flat(point - start);
+    const float length = std::max(seconds, Length(way)) / moveSpeed;
     const auto put = [this, start, point](float done) {
+        Rigidbody->velocity = Zero;
         const float risen = Eased(Ease::OutCubic, done);
         // The body is moved, not its object: so it is shown on its way between two physics steps.
         Rigidbody->MovePosition(
             {Lerp(start.x, point.x, done), Lerp(start.y, point.y, risen), Lerp(start.z, point.z, done)});
     };
     stepTween = Tween::Count(object, 0.0f, 1.0f, length, put).SetEase(Ease::Linear).SetUpdate(TweenUpdate::Physics);
-    stepTween.OnComplete([this] { CheckGroundType(); });
+    stepTween.OnComplete([this, pace = way / length] {
+        Rigidbody->velocity = pace;
+        CheckGroundType();
+    });
 }
 
 void PlayerController::ClimbWall(const Vec3& direction) {

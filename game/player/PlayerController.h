@@ -31,6 +31,7 @@ public:
     bool canCheckStandingStillEffect = false;
 
     Vec3 Movement{0};    // what the joystick asks for in this physics step: 0 to 1 long, and flat
+    Vec3 Velocity{0};    // his own, apart from what his body does: zero so far
     Vec3 WallNormal{0};  // of the wall that he climbs
     Vec3 TargetLandingPoint{0};
     bool HasTargetLandingPoint = false;
@@ -80,7 +81,8 @@ public:
 private:
     bool isFirstWave = false;
     float lastTimeScale = 1;
-    Tween stepTween;
+    Tween stepTween;       // up a step ...
+    float stepHeight = 0;  // ... as high as this
     RoutineHandle bossLock, climbingPause, turningAround;
     Ref<UnstablePlatform> currentUnstablePlatform;
 

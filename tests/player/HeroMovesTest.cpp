@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "game/events/SpecialEventController.h"
+#include "game/events/StepDayNightCycle.h"
+#include "game/events/UnstablePlatform.h"
 #include "game/player/PlayerStatsManager.h"
 #include "tests/TestArena.h"
 
@@ -150,6 +153,44 @@ TEST(HeroMoves, StandingStillIsToldOnceAndOnlyIfSomebodyAsked) {
     EXPECT_EQ(ear.ends, 1);
 }
 
+TEST(HeroMoves, WindCarriesHimOnlyWhileHeWalks) {
+    TestArena arena;
+    auto& weather = arena.hero.object.Add<StepDayNightCycle>();
+    weather.CurrentWeather = WeatherType::Windy;
+    weather.CurrentWindDirection = {1, 0, 0};
+    arena.Simulate(1);
+    EXPECT_NEAR(arena.Place().x, 0, 0.01f);
+    arena.Hold({0, 1}, 1);
+    EXPECT_NEAR(arena.Place().x, 2, 0.1f);
+}
+
+TEST(HeroMoves, AnUnstablePlatformKnowsWhetherHeStandsOnIt) {
+    TestArena arena;
+    Object& block = arena.AddBlock({0, 0, 0}, {4, 2, 4});
+    arena.Put({0, 2, 0});
+    EXPECT_EQ(block.Get<UnstablePlatform>(), nullptr);  // most of the time blocks are just blocks
+    arena.hero.object.Add<SpecialEventController>().isUnstablePlatformVariantActive = true;
+    arena.Simulate(0.1f);
+    ASSERT_NE(block.Get<UnstablePlatform>(), nullptr);
+    EXPECT_TRUE(block.Get<UnstablePlatform>()->isPlayerStanding);
+    arena.Hold({0, 1}, 1);
+    EXPECT_FALSE(block.Get<UnstablePlatform>()->isPlayerStanding);
+}
+
+TEST(HeroMoves, ALevelGainedBeforeAWallLeavesHimAsLargeAsBefore) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 3}, {6, 9, 4});
+    EventManager::TriggerEvent(EventName::onCharacterLevelUp);
+    arena.Simulate(0.1f);
+    EXPECT_GT(arena.hero.transform.Scale().x, 1.1f);
+    arena.Hold({0, 1});
+    arena.Until([&] { return arena.hero.IsClimbing; });
+    EXPECT_FLOAT_EQ(arena.hero.transform.Scale().x, 1);
+    EventManager::TriggerEvent(EventName::onCharacterLevelUp);
+    arena.Simulate(0.1f);
+    EXPECT_GT(arena.hero.transform.Scale().x, 1.1f);  // and he can grow again
+}
+
 TEST(HeroMoves, TheDeadStayWhereTheyFellUntilTheyAreRevived) {
     TestArena arena;
     EventManager::TriggerEvent(EventName::onOneReviveAdded);
@@ -164,11 +205,14 @@ TEST(HeroMoves, TheDeadStayWhereTheyFellUntilTheyAreRevived) {
 
 TEST(HeroMoves, ABossHoldsHimUntilItsEntranceIsOverOrFifteenSecondsPass) {
     TestArena arena;
+    arena.Hold({1, 0}, 0.5f);
     EventManager::TriggerEvent(EventName::onBossIncoming);
-    arena.Hold({1, 0}, 14.5f);
-    EXPECT_LT(arena.Place().x, 0.1f);
+    const float caughtAt = arena.Place().x;
+    arena.Simulate(14.5f);
+    EXPECT_LT(arena.Place().x, caughtAt + 1);
+    EXPECT_TRUE(arena.hero.IsDoing(*arena.hero.idleState));
     arena.Simulate(1);
-    EXPECT_GT(arena.Place().x, 1);
+    EXPECT_GT(arena.Place().x, caughtAt + 3);
     EventManager::TriggerEvent(EventName::onBossIncoming);
     EventManager::TriggerEvent(EventName::onBossIntroDone_ReleasePlayer);
     EXPECT_TRUE(arena.hero.IsControllable);

@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Random.h"
+#include "game/core/Helper.h"
+#include "game/player/PlayerHealth.h"
+#include "tests/TestArena.h"
+
+namespace {
+/// Leads the hero wildly, and lets happen to him whatever can. He must always get on.
+class WildRun {
+public:
+    explicit WildRun(TestArena& arena) : arena(arena) {}
+
+    void Go(double seconds) {
+        double nextWhim = 0;
+        while (Time::Now() < seconds && !testing::Test::HasFatalFailure()) {
+            if (Time::Real() >= nextWhim) {
+                Lead();
+                if (chance.Chance(0.3f)) Surprise();
+                nextWhim = Time::Real() + double(chance.Range(0.05f, 2));
+            }
+            arena.Frame();
+            Watch();
+        }
+    }
+
+private:
+    TestArena& arena;
+    PlayerController& hero = arena.hero;
+    Random chance{7};
+    const IEntityState* state = nullptr;
+    bool wasClimbing = false;
+    double stateSince = 0, lastMoved = 0;
+    Vec3 lastPlace{0};
+
+    void Lead() {
+        const Vec3 home = -arena.Place() / 50.0f;  // or he would run off the floor
+        arena.Hold(ClampLength(chance.InsideCircle() + Vec2(home.x, home.z), 1));
+    }
+
+    void Surprise() {
+        using enum EventName;
+        constexpr EventName Events[] = {onBossIncoming,
+                                        onBossIntroDone_ReleasePlayer,
+                                        OnWeaponAndStatsUpgraded,
+                                        onOneReviveAdded,
+                                        onVitalityReviveAdded,
+                                        onWaveEnd,
+                                        onPlayerLifeExhausted,
+                                        onCharacterLevelUp,
+                                        OnWaveStart};
+        const int which = chance.Index(14);
+        if (which < 9) return EventManager::TriggerEvent(Events[which]);
+        if (which == 9) return Time::OpenPause("menu");
+        if (which == 10) return hero.ChangeStateToIdleAndLookAt(hero.object);
+        if (which == 11) return hero.ChangeStateToIdle(chance.Index(2));
+        PlayerHealth::Instance()->TakeDamage(chance.Range(1, 60), 40, false, PlayerHealth::Instance(),
+                                             Helper::defaultDmgSourceData);
+    }
+
+    void Watch() {
+        constexpr double LongestFeat = 4, LongestRest = 10;
+        const double now = Time::Now();
+        if (Time::IsPaused() && chance.Chance(0.02f)) Time::ClosePause("menu");
+        if (hero.StateMachine->CurrentState != state || hero.IsClimbing != wasClimbing || hero.isDead) stateSince = now;
+        state = hero.StateMachine->CurrentState;
+        wasClimbing = hero.IsClimbing;
+        if (Distance(arena.Place(), lastPlace) > 0.5f || !hero.IsControllable) {
+            lastPlace = arena.Place();
+            lastMoved = now;
+        }
+        const bool isOnFeet = hero.IsDoing(*hero.idleState) || hero.IsDoing(*hero.moveState);
+        ASSERT_TRUE(isOnFeet || now - stateSince < LongestFeat) << "at " << now;
+        ASSERT_GT(arena.Place().y, -0.2f) << "at " << now;
+        ASSERT_LT(now - lastMoved, LongestRest) << "at " << now;
+    }
+};
+}  // namespace
+
+TEST(WildRun, AnHourAmongBlocksAndRampsNeverLeavesHimStuck) {
+    TestArena arena;
+    Random chance(7);
+    for (int i = 0; i < 120; i++) {
+        const Vec3 place(chance.Range(-40, 40), 0, chance.Range(-40, 40));
+        const Vec3 size(chance.Range(0.3f, 7), chance.Chance(0.5f) ? chance.Range(0.1f, 2) : chance.Range(1, 9),
+                        chance.Range(0.3f, 7));
+        Object& piece = chance.Chance(0.15f) ? arena.AddRamp(place, size) : arena.AddBlock(place, size);
+        piece.transform.SetAngles({0, chance.Chance(0.5f) ? 0 : chance.Range(0, 360), 0});
+    }
+    arena.Put({0, 12, 0});
+    WildRun(arena).Go(3600);
+}
+
+TEST(WildRun, NorDoesAnHourInTheTown) {
+    TestArena arena;
+    Arena::Build("yard");
+    WildRun(arena).Go(3600);
+}
