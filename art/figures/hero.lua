@@ -3,7 +3,7 @@ figure(hero { leg = .66, torso = .50, hip = .14, shoulder = .29, arm = .60, extr
     bone("hair", "head", { 0, 1.62, -.12 }, { -.10, 1.80, -.60 }, { loose = { stiffness = 260, damping = 11, wind = 1.5 } }),
     bone("scarf", "chest", { 0, 1.10, -.17 }, { 0, 1.10, -.52 }, { loose = { stiffness = 70, damping = 6, wind = 9 } }),
     bone("scarfEnd", "scarf", { 0, 1.10, -.52 }, { 0, 1.10, -.92 }, { loose = { stiffness = 50, damping = 5, wind = 9 } }),
-} }, { triangles = { 8000, 2400, 900 }, clips = { "hero", "hero_parkour", "hero_moments" } })
+} }, { triangles = { 14000, 3000, 900 }, clips = { "hero", "hero_parkour", "hero_moments" } })
 
 -- A big lock of hair whose tip glows like a flame's.
 local function lock(bone, points)
