@@ -60,7 +60,7 @@ bool InputField::OnKey(std::string_view key) {
         Interface::SetFocus(nullptr);
         return true;
     } else {
-        return key == "Space" || key == "Up" || key == "Down";  // not for the menu behind
+        return key == "Space";  // it comes as a letter, too
     }
     changed |= from != to;
     text.erase(from, to - from);

@@ -206,6 +206,12 @@ TEST(Interface, AFieldTakesWhatItAccepts) {
     Input::Key("Backspace", true);
     menu.Frame();
     EXPECT_EQ(field.GetText(), "1");
+    Widgets::Press(menu.Root(), "below").Get<Area>()->position.y = -200;
+    menu.Frame();
+    EXPECT_TRUE(Interface::WantsText());
+    Input::Key("Down", true);
+    menu.Frame();
+    EXPECT_FALSE(Interface::WantsText());
 }
 
 TEST(Interface, InAFightKeysLeadTheHero) {
