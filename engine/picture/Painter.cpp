@@ -155,6 +155,10 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     if (camera.silhouettes) return PaintSilhouettes(camera);
     PaintFigures(Crowd::Part::Ground);
+    if (!quality.lightPerPixel) {
+        glFlush();  // the driver fills the ground's pixels meanwhile
+        ready.Prepare(crowd, Crowd::Part::Figures, scene);
+    }
     PaintMarks(camera);
     PaintFigures(Crowd::Part::Figures);
     if (quality.outlineHulls) PaintOutlines();
@@ -218,7 +222,10 @@ void Painter::PaintShadows() {
     glDisable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
     glClear(GL_DEPTH_BUFFER_BIT);
-    if (!quality.lightPerPixel) return PaintReady(Crowd::Part::Shadows);
+    if (!quality.lightPerPixel) {
+        ready.Prepare(crowd, Crowd::Part::Shadows, scene);
+        return PaintReady("empty");
+    }
     for (const Crowd::Batch& batch : crowd.Batches(Crowd::Part::Shadows)) {
         Program& program = shaders.Get("shadow", "empty", batch.model->poses ? Bending : "");
         program.Use();
@@ -227,7 +234,7 @@ void Painter::PaintShadows() {
 }
 
 void Painter::PaintFigures(Crowd::Part part) {
-    if (!quality.lightPerPixel && part == Crowd::Part::Figures) return PaintReady(part);
+    if (!quality.lightPerPixel && part == Crowd::Part::Figures) return PaintReady("ready");
     for (const Crowd::Batch& batch : crowd.Batches(part)) {
         std::string wanted = switches;
         if (batch.model->poses) wanted += Bending;
@@ -240,9 +247,8 @@ void Painter::PaintFigures(Crowd::Part part) {
     }
 }
 
-void Painter::PaintReady(Crowd::Part part) {
-    ready.Prepare(crowd, part, scene);
-    shaders.Get("ready", part == Crowd::Part::Shadows ? "empty" : "ready").Use();
+void Painter::PaintReady(const char* shader) {
+    shaders.Get("ready", shader).Use();
     ready.Draw();
 }
 

@@ -50,7 +50,7 @@ private:
     void FillScene(const CameraView& camera, const Facing& facing, int width, int height);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
-    void PaintReady(Crowd::Part part);
+    void PaintReady(const char* shader);
     Program& OutlineOf(const Crowd::Batch& batch, float width, const Vec4& color);
     void PaintOutlines();
     void PaintOwnOutlines();

@@ -234,7 +234,7 @@ void ReadyCrowd::Draw() {
     indexStream.Upload(indices);
     // in pieces: such drivers fill the pixels of one while they sort the triangles of the next
     const int triangles = int(indices.size()) / 3;
-    const int parts = std::clamp(triangles / 10'000, 1, 4);
+    const int parts = std::clamp(triangles / 15'000, 1, 3);
     for (int part = 0, first = 0; part < parts; part++) {
         const int end = triangles * (part + 1) / parts;
         ::Draw::Indexed(end - first, first * 3);
