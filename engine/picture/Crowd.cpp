@@ -6,11 +6,12 @@
 #include "engine/picture/Light.h"
 
 namespace {
-constexpr float HeroShare = 3;        // a figure posed bone by bone is one that the eye follows
-constexpr float GroundShare = 0.12f;  // flat slabs need few triangles
-constexpr float LargeGround = 10;     // metres from its middle
-constexpr float LowGround = 0.25f;    // half the height below which ground throws no shadow
-constexpr float MovingRoom = 1.35f;   // limbs reach out of the bounds at rest
+constexpr float HeroShare = 3;         // a figure posed bone by bone is one that the eye follows
+constexpr float GroundShare = 0.12f;   // flat slabs need few triangles
+constexpr float LargeGround = 10;      // metres from its middle
+constexpr float LowGround = 0.25f;     // half the height below which ground throws no shadow
+constexpr float LongestShadow = 2.5f;  // metres that shadows fall into the view from outside
+constexpr float MovingRoom = 1.35f;    // limbs reach out of the bounds at rest
 
 bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
     const Vec4 clip = viewProjection * Vec4(center, 1);
@@ -26,9 +27,8 @@ bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
 enum KeyBits { Outlined = 1, Posed = 2, Enchanted = 4 };
 
 /// Things with the same key are one draw. Large ground comes last and hides behind what lies on it at no cost.
-uint64_t Key(const DrawnModel* model, int level, int bits, bool large) {
-    const uint64_t place = reinterpret_cast<uintptr_t>(model) >> 4;
-    return uint64_t(large) << 60 | place << 6 | uint64_t(level & 7) << 3 | uint64_t(bits);
+uint64_t Key(const DrawnModel& model, int level, int bits, bool large) {
+    return uint64_t(large) << 60 | uint64_t(model.number) << 6 | uint64_t(level & 7) << 3 | uint64_t(bits);
 }
 
 bool IsEnchanted(const ::Look& look) {
@@ -79,21 +79,9 @@ void Crowd::Look(const Frame& frame, const View& view) {
 
 void Crowd::Collect(const Frame& frame, const View& view, Part part) {
     entries.clear();
-    batches[int(part)].clear();
-    for (const Figure& figure : frame.figures) {
-        if (!figure.model || !(view.layers >> figure.layer & 1)) continue;
-        const bool flat = figure.ground && figure.model->bounds.extents.y < LowGround;
-        if (part == Part::Shadows ? !figure.castsShadow || flat : figure.ground != (part == Part::Ground)) continue;
-        const Vec3 center = TransformPoint(figure.matrix, figure.model->bounds.center);
-        const float scale =
-            std::max({Length(Vec3(figure.matrix[0])), Length(Vec3(figure.matrix[1])), Length(Vec3(figure.matrix[2]))});
-        const float radius = Length(figure.model->bounds.extents) * scale * MovingRoom;
-        // shadows fall into the view from figures that stand outside
-        if (Outside(view.viewProjection, center, part == Part::Shadows ? radius + 2.5f : radius)) continue;
-        const DrawnModel& model = models.Get(*figure.model);
-        const float size = radius * view.pixelAngle / std::max(Distance(center, view.eye), 0.1f);
-        const float share = flat ? GroundShare : figure.firstBone >= 0 ? HeroShare : 1;
-        entries.push_back({0, &figure, &model, size * share, radius, figure.level});
+    for (const Figure& figure : frame.figures) Consider(figure, view, part);
+    for (const StillFigures& scenery : frame.scenery) {
+        for (const Figure& figure : *scenery) Consider(figure, view, part);
     }
     if (part == Part::Shadows) {
         for (Entry& entry : entries) entry.level = entry.model->ShadowLevel();
@@ -106,22 +94,44 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
         const bool outlined = entry.figure->outline == OutlineMode::Thin && part == Part::Figures;
         const int bits = (outlined ? Outlined : 0) | (entry.figure->firstBone >= 0 ? Posed : 0) |
                          (IsEnchanted(entry.figure->look) ? Enchanted : 0);
-        entry.key = Key(entry.model, entry.level, bits, entry.radius > LargeGround);
+        entry.key = Key(*entry.model, entry.level, bits, entry.radius > LargeGround);
     }
-    std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return a.key < b.key; });
+    std::ranges::stable_sort(entries, {}, &Entry::key);
+    MakeBatches(frame, part);
+}
+
+/// Makes it an entry if it belongs to this part and can be seen.
+void Crowd::Consider(const Figure& figure, const View& view, Part part) {
+    if (!figure.model || !(view.layers >> figure.layer & 1)) return;
+    const bool flat = figure.ground && figure.model->bounds.extents.y < LowGround;
+    if (part == Part::Shadows ? !figure.castsShadow || flat : figure.ground != (part == Part::Ground)) return;
+    const Vec3 center = TransformPoint(figure.matrix, figure.model->bounds.center);
+    const float scale =
+        std::max({Length(Vec3(figure.matrix[0])), Length(Vec3(figure.matrix[1])), Length(Vec3(figure.matrix[2]))});
+    const float radius = Length(figure.model->bounds.extents) * scale * MovingRoom;
+    if (Outside(view.viewProjection, center, part == Part::Shadows ? radius + LongestShadow : radius)) return;
+    const float size = radius * view.pixelAngle / std::max(Distance(center, view.eye), 0.1f);
+    const float share = flat ? GroundShare : figure.firstBone >= 0 ? HeroShare : 1;
+    entries.push_back({0, &figure, &models.Get(*figure.model), size * share, radius, figure.level});
+}
+
+void Crowd::MakeBatches(const Frame& frame, Part part) {
+    std::vector<Batch>& made = batches[int(part)];
+    made.clear();
     for (size_t i = 0; i < entries.size(); i++) {
         const Entry& entry = entries[i];
-        const Batch alone{entry.model,
-                          entry.level,
-                          bool(entry.key & Posed),
-                          bool(entry.key & Outlined),
-                          bool(entry.key & Enchanted),
-                          int(instances.size()),
-                          1};
-        if (i == 0 || entries[i - 1].key != entry.key)
-            batches[int(part)].push_back(alone);
-        else
-            batches[int(part)].back().count++;
+        const Batch alone{.model = entry.model,
+                          .level = entry.level,
+                          .posed = bool(entry.key & Posed),
+                          .outlined = bool(entry.key & Outlined),
+                          .enchanted = bool(entry.key & Enchanted),
+                          .first = int(instances.size()),
+                          .count = 1};
+        if (i == 0 || entries[i - 1].key != entry.key) {
+            made.push_back(alone);
+        } else {
+            made.back().count++;
+        }
         instances.push_back(Make(frame, entry));
         if (part == Part::Figures && HasOwnOutline(*entry.figure)) marked.push_back({entry.figure, alone});
     }

@@ -72,5 +72,7 @@ private:
 
     void ShareTriangles(int triangles);
     void Collect(const Frame& frame, const View& view, Part part);
+    void Consider(const Figure& figure, const View& view, Part part);
+    void MakeBatches(const Frame& frame, Part part);
     Instance Make(const Frame& frame, const Entry& entry) const;
 };

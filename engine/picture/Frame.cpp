@@ -62,6 +62,7 @@ void Frame::Clear() {
     cameras.clear();
     lights.clear();
     figures.clear();
+    scenery.clear();
     bones.clear();
     surfaces.clear();
     marks.clear();

@@ -95,6 +95,9 @@ struct Figure {
     Look look;
 };
 
+/// Figures that are the same in many frames. None has a pose of its own.
+using StillFigures = std::shared_ptr<const std::vector<Figure>>;
+
 /// A model or, without one, a flat square (x and z from -0.5 to 0.5) drawn by a shader of its own, see-through.
 struct Surface {
     const Model* model = nullptr;
@@ -244,6 +247,7 @@ struct Frame {
     std::vector<CameraView> cameras;
     std::vector<PointLight> lights;
     std::vector<Figure> figures;
+    std::vector<StillFigures> scenery;
     std::vector<Mat4> bones;  // from a model's rest pose to its pose now, in the model's space
     std::vector<Surface> surfaces;
     std::vector<GroundMark> marks;

@@ -81,7 +81,7 @@ void FillPosePicture(GLuint picture, const std::vector<MatrixRows>& rows, int bo
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, bones * 3, poses, 0, GL_RGBA, GL_FLOAT, rows.data());
 }
 
-DrawnModel::DrawnModel(const Model& model) {
+DrawnModel::DrawnModel(const Model& model, int number) : number(number) {
     for (const ModelLevel& level : model.levels) AddLevel(level);
     if (levels.empty()) levels.emplace_back();
     if (!model.bones.empty()) AddPoses(model);
@@ -159,6 +159,6 @@ int DrawnModel::PickLevel(float triangles) const {
 
 const DrawnModel& ModelStore::Get(const Model& model) {
     std::unique_ptr<DrawnModel>& drawn = models[&model];
-    if (!drawn) drawn = std::make_unique<DrawnModel>(model);
+    if (!drawn) drawn = std::make_unique<DrawnModel>(model, int(models.size()));
     return *drawn;
 }

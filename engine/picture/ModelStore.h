@@ -30,10 +30,11 @@ public:
         bool backwards = false;  // wound the other way round than the buffers here
     };
 
+    const int number;  // in the order in which models are first seen
     std::vector<Level> levels;
     GLuint poses = 0;  // three texels for each bone, one row for each frame; row 0 is the rest pose
 
-    explicit DrawnModel(const Model& model);
+    DrawnModel(const Model& model, int number);
     ~DrawnModel();
     DrawnModel(const DrawnModel&) = delete;
 

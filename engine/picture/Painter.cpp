@@ -129,9 +129,11 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
 
 /// A camera that only lays an interface over others need not catch any light.
 bool Painter::SeesWorld(const CameraView& camera) const {
-    auto seen = [&](const auto& thing) { return Sees(camera, thing.layer); };
-    return std::ranges::any_of(frame->figures, seen) || std::ranges::any_of(frame->particles, seen) ||
-           std::ranges::any_of(frame->ribbons, seen) || std::ranges::any_of(frame->surfaces, seen);
+    const auto sees = [&](const auto& things) {
+        return std::ranges::any_of(things, [&](const auto& thing) { return Sees(camera, thing.layer); });
+    };
+    return sees(frame->figures) || sees(frame->particles) || sees(frame->ribbons) || sees(frame->surfaces) ||
+           std::ranges::any_of(frame->scenery, [&](const StillFigures& scenery) { return sees(*scenery); });
 }
 
 void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const Vec2& size) {

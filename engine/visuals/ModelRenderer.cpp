@@ -33,7 +33,7 @@ void ModelRenderer::Pose(Animator& animator, Figure& figure, Frame& frame) {
 
 void ModelRenderer::Show(Frame& frame) const {
     if (!model) return;
-    Figure figure;
+    Figure& figure = frame.figures.emplace_back();
     figure.model = model;
     figure.matrix = ::Pose(transform.ToWorld(offset), transform.Rotation(), transform.Scale() * stretch);
     figure.layer = uint8_t(object.Layer());
@@ -44,5 +44,4 @@ void ModelRenderer::Show(Frame& frame) const {
     figure.outlineWidth = outlineWidth;
     figure.look = look;
     if (Animator* animator = Get<Animator>()) Pose(*animator, figure, frame);
-    frame.figures.push_back(figure);
 }

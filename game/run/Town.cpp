@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/assets/ModelLibrary.h"
-#include "engine/cameras/Camera.h"
 #include "engine/core/Random.h"
 #include "engine/files/Csv.h"
 #include "engine/files/Json.h"
@@ -13,7 +11,6 @@ namespace {
 constexpr float TileSide = 2, EarthSide = 5;
 constexpr float TileSunk = -0.04f;  // so that slabs lie level with the ground
 constexpr float Outskirts = 30;     // metres of ground around the floor
-constexpr float InSight = 45;       // metres from the camera
 
 Random& Chance() {
     return Random::Looks();
@@ -38,25 +35,6 @@ void Town::Build(const Vec2& size, const Json& arena) {
     }
     Litter(size);
     Surround(size);
-}
-
-void Town::Show(Frame& frame) const {
-    const Camera* camera = Camera::Main();
-    if (!camera) return;
-    const Vec3 eye = camera->transform.Position();
-    for (const Figure& piece : pieces) {
-        const float reach = InSight + piece.model->bounds.extents.x;
-        if (LengthSquared(Vec3(piece.matrix[3]) - eye) < reach * reach) frame.figures.push_back(piece);
-    }
-}
-
-Figure& Town::Put(const std::string& model, const Vec3& place, float turn, float scale) {
-    Figure& piece = pieces.emplace_back();
-    piece.model = ModelLibrary::Shared().Find(model);
-    piece.matrix = Pose(place, Euler(0, turn, 0), Vec3(scale));
-    piece.layer = uint8_t(object.Layer());
-    piece.ground = true;
-    return piece;
 }
 
 void Town::LayEarth(const Vec2& size) {

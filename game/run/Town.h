@@ -1,25 +1,20 @@
 #pragma once
 #include <vector>
 
-#include "engine/visuals/Visual.h"
+#include "engine/visuals/StillLife.h"
 
 class Json;
 
 /// How an arena looks where nobody stumbles: slabs and streets, what lies and grows on them, and what stands around.
-/// None of it moves, so no piece needs an object of its own.
-class Town : public Visual {
+class Town : public StillLife {
 public:
     /// Covers a floor and its surroundings. The arena's data say at which z it has "streets", from left to right, and
     /// at which x people used to cross them ("crossings").
     void Build(const Vec2& size, const Json& arena);
 
-    void Show(Frame& frame) const override;
-
 private:
-    std::vector<Figure> pieces;
     std::vector<float> streets, crossings;
 
-    Figure& Put(const std::string& model, const Vec3& place, float turn = 0, float scale = 1);
     void LayEarth(const Vec2& size);
     void LayTile(const Vec3& place);
     void Litter(const Vec2& size);

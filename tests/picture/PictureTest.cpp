@@ -95,6 +95,17 @@ TEST_P(Picture, ShowsThingsWhereTheyAre) {
     EXPECT_FALSE(IsGreen(At(image, 0.78f, 0.71f)));
 }
 
+TEST_P(Picture, SharesWhatNeverMovesBetweenFrames) {
+    Put(block, {0, 1, 0});
+    const auto block = std::make_shared<const std::vector<Figure>>(1, frame->figures.back());
+    const Renderer::Image moving = Shoot();
+    for (int i = 0; i < 2; i++) {
+        Begin();
+        frame->scenery = {block};
+        EXPECT_EQ(Shoot().pixels, moving.pixels);
+    }
+}
+
 TEST_P(Picture, DoesNotCareHowAMeshIsWound) {
     Put(block, {0, 1, 0});
     const Renderer::Image before = Shoot();

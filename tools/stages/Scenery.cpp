@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
+#include "engine/visuals/StillLife.h"
 
 ModelRenderer& Scenery::Put(const std::string& model, const Vec3& place, float yaw, float size) {
     Object& object = Object::Create(model);
@@ -25,17 +26,15 @@ WorldLabel& Scenery::Write(std::string_view words, const Vec3& place, float size
 void Scenery::LayFloor() {
     constexpr const char* Slabs[] = {"slab", "slab2", "slab3", "slab4", "slab5"};
     constexpr int Rows = 14, Columns = 18;
-    ModelRenderer& earth = Put("slab", {0, -4, 0}, 0, 25);
-    earth.isGround = true;
-    earth.look.color = Hex("#6d5040");
+    StillLife& floor = Object::Create("floor").Add<StillLife>();
+    floor.Put("slab", {0, -4, 0}, 0, 25).look.color = Hex("#6d5040");
     Random chance(7);
     for (int row = -Rows; row <= Rows; row++) {
         for (int column = -Columns; column <= Columns; column++) {
             const Vec3 place(float(column * 2 + (row & 1)), chance.Range(-0.03f, 0.02f), float(row * 2));
-            ModelRenderer& slab = Put(Slabs[chance.Index(5)], place, 90 * float(chance.Index(4)));
-            slab.isGround = true;
-            const float shade = chance.Range(0.93f, 1.05f);
-            slab.look.color = {shade, shade, shade, 1};
+            Figure& slab = floor.Put(Slabs[chance.Index(5)], place, 90 * float(chance.Index(4)));
+            slab.look.color = Color(Vec3(chance.Range(0.93f, 1.05f)), 1);
         }
     }
+    floor.object.SetActive(true);
 }
