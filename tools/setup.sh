@@ -63,6 +63,9 @@ install_missing
 export CCACHE_BASEDIR="$root" CCACHE_NOHASHDIR=1
 # A folder that was configured elsewhere, before the project moved here, can't be used.
 grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "$folder/CMakeCache.txt" || rm -rf "$folder"
-[ -f "$folder/build.ninja" ] || quietly cmake -G Ninja -S "$root" -B "$folder" "${options[@]}"
+if [ ! -f "$folder/build.ninja" ]; then
+    say "Building for the first time: this takes a few minutes"
+    quietly cmake -G Ninja -S "$root" -B "$folder" "${options[@]}"
+fi
 build "$folder" "$@"
 echo "$folder"
