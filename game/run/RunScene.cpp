@@ -34,6 +34,8 @@ PlayerController& RunScene::Build() {
     Camera::CreateMain();
     Object& cameras = CameraInGameController::Build(hero);
 
-    for (Object* object : {&managers, &effects, &texts, &joystick, &hero, &cameras}) object->SetActive(true);
+    managers.scene.Build([&] {  // whoever looks for another at his creation finds him
+        for (Object* object : {&managers, &effects, &texts, &joystick, &hero, &cameras}) object->SetActive(true);
+    });
     return controller;
 }
