@@ -18,13 +18,16 @@ Object& DynamicJoystick::Build() {
     Area& touchArea = Widgets::Box(canvas.object, "Touch area", Vec2(0)).Fill();
 
     Plate& ring = Widgets::Panel(touchArea.object, "Ring", Vec2(RingSize));
-    ring.style = {.top = Color(1, 1, 1, 0.10f),
-                  .bottom = Color(1, 1, 1, 0.18f),
-                  .edge = Color(1, 1, 1, 0.45f),
+    ring.style = {.top = Color(Vec3(Widgets::Ink), 0.25f),
+                  .bottom = Color(Vec3(Widgets::Ink), 0.35f),
+                  .edge = Color(Vec3(Widgets::Cream), 0.7f),
                   .edgeWidth = 8,
                   .round = RingSize / 2};
     Plate& hold = Widgets::Panel(ring.object, "Hold", Vec2(RingSize));
-    hold.style = {.top = Widgets::Gold, .bottom = Widgets::Accent, .edgeWidth = 0, .round = RingSize / 2};
+    hold.style = {.top = Color(Vec3(Widgets::Gold), 0.35f),
+                  .bottom = Color(Vec3(Widgets::Accent), 0.5f),
+                  .edgeWidth = 0,
+                  .round = RingSize / 2};
     hold.fill = 0;
     Plate& knob = Widgets::Panel(ring.object, "Knob", Vec2(KnobSize));
     knob.style = Widgets::ButtonPlate(Widgets::Cream, Widgets::Accent);
@@ -52,6 +55,7 @@ void DynamicJoystick::RegisterEvents() {
 }
 
 void DynamicJoystick::OnStart() {
+    Joystick::OnStart();
     background->object.SetActive(activePointerId != Nobody);
     if (!shakeRect) return;
     shakeScale = shakeRect->transform.LocalScale().x;

@@ -1,6 +1,7 @@
 #include "game/player/Joystick.h"
 
 #include "engine/cameras/Screen.h"
+#include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Canvas.h"
 
@@ -9,6 +10,10 @@ Vec2 OnScreen(const Vec2& pixel) {
     return glm::clamp(pixel, Vec2(0), Screen::Size());
 }
 }  // namespace
+
+void Joystick::OnStart() {
+    if (!Get<Area>()->GetCanvas()) Log::Error(*this, "The Joystick is not placed inside a canvas");
+}
 
 void Joystick::OnPointerDown(const PointerEvent& pointer) {
     if (activePointerId != Nobody) return;

@@ -21,6 +21,7 @@ public:
     /// Upright, whoever holds it.
     virtual void ResetJoystick();
 
+    void OnStart() override;
     void OnDisable() override { ResetJoystick(); }
     void OnPointerDown(const PointerEvent& pointer) override;
     void OnPointerMove(const PointerEvent& pointer) override;
