@@ -40,6 +40,7 @@ constexpr Number Numbers[] = {
     NUMBER(SmallJump_ArcHeight),
     NUMBER(SmallJump_CustomGravity),
     NUMBER(SmallJump_LandingDepthOffset),
+    NUMBER(SmallJump_BlindPushForce),
     NUMBER(FrontFlipPushForce),
     NUMBER(FrontFlip_Up_Multi),
     NUMBER(FrontFlip_Forward_Multi),

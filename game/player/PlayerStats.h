@@ -34,6 +34,7 @@ struct PlayerStats {
     float SmallJump_ArcHeight = 2.5f;
     float SmallJump_CustomGravity = -15;
     float SmallJump_LandingDepthOffset = 1.5f;  // lands this far behind the edge
+    float SmallJump_BlindPushForce = 15;        // m/s, steeply up, where he sees no place to land
 
     float FrontFlipPushForce = 10;  // m/s, in the direction that the next two weigh
     float FrontFlip_Up_Multi = 10, FrontFlip_Forward_Multi = 10;

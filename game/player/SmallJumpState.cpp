@@ -12,22 +12,25 @@ constexpr float maxTime = 0.2f;      // from when on ground below him ends the j
 }  // namespace
 
 void SmallJumpState::Enter(float animationBlendDuration) {
-    constexpr float LowArc = 1.3f, HighArc = 2.5f, ClearlyLower = 0.5f, BlindHop = 15;
-    const PlayerStats& stats = *hero.playerStats;
     hero.AnimatorController->ChangeState(PlayerAnimationState::smallJump, animationBlendDuration);
     if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->jump_FB.Play();
     timer = 0;
-    Body& body = *hero.Rigidbody;
-    body.SetKinematic(false);
-    if (hero.HasTargetLandingPoint) {
-        const Vec3 start = hero.transform.Position(), target = hero.TargetLandingPoint;
-        const float arc = start.y - target.y > ClearlyLower ? LowArc : HighArc;
-        body.velocity = CalculateLaunchVelocity(start, target, std::max(stats.SmallJump_ArcHeight, arc),
-                                                stats.SmallJump_CustomGravity);
-    } else {
-        body.velocity += Normalize(hero.transform.Forward() * 0.5f + hero.transform.Up() * 1.5f) * BlindHop;
-    }
+    hero.Rigidbody->SetKinematic(false);
+    Launch();
     hero.ResetClimbingSkill();
+}
+
+void SmallJumpState::Launch() {
+    constexpr float LowArc = 1.3f, HighArc = 2.5f, ClearlyLower = 0.5f;
+    const PlayerStats& stats = *hero.playerStats;
+    if (!hero.HasTargetLandingPoint) {
+        const Vec3 push = hero.transform.Forward() * 0.5f + hero.transform.Up() * 1.5f;
+        hero.Rigidbody->velocity += Normalize(push) * stats.SmallJump_BlindPushForce;
+        return;
+    }
+    const Vec3 start = hero.transform.Position(), target = hero.TargetLandingPoint;
+    const float arc = std::max(stats.SmallJump_ArcHeight, start.y - target.y > ClearlyLower ? LowArc : HighArc);
+    hero.Rigidbody->velocity = CalculateLaunchVelocity(start, target, arc, stats.SmallJump_CustomGravity);
 }
 
 void SmallJumpState::Exit() {

@@ -16,4 +16,6 @@ public:
 private:
     PlayerController& hero;
     float timer = 0;  // seconds since he took off
+
+    void Launch();
 };
