@@ -110,9 +110,9 @@ void PlayerAnimatorController::PlayShootRecoil() {
 
 void PlayerAnimatorController::PlayTauntingAnimation() {
     constexpr int ChanceInHundred = 6;
+    constexpr float Still = 0.05f;  // m/s: a body at rest still settles a little
     const auto* hero = Get<PlayerController>();
-    const bool isStill =
-        hero->IsGrounded && Normalize(hero->Movement) == Zero && Normalize(hero->Rigidbody->velocity) == Zero;
+    const bool isStill = hero->IsGrounded && hero->Movement == Zero && Length(hero->Rigidbody->velocity) < Still;
     if (isStill && Random::Looks().Index(100) < ChanceInHundred) PlayWinAnimRandom();
 }
 
