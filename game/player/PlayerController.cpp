@@ -24,7 +24,7 @@ namespace {
 constexpr Vec3 DropInPlace{0, 25, 0};
 constexpr float MinClimbFacingDot = 0.65f;    // how straight he has to run at a wall
 constexpr float MaxClimbWallNormalY = 0.35f;  // how far a wall may lean
-constexpr float WalkableNormalY = 0.7f;       // what leans more than this is a slope to run up
+constexpr float WalkableNormalY = 0.7f;       // from here on it is no wall but a slope to run up
 constexpr float ClimbProbeHeight = 0.5f;
 constexpr float Sunk = 0.01f;           // how deep his feet may be in the ground
 constexpr float StepTime = 0.2f;        // by the run speed, gives the seconds of a step up
@@ -318,6 +318,7 @@ bool PlayerController::FindWall(const Vec3& direction, float distance) {
 }
 
 void PlayerController::ResetClimbingSkill(float pause) {
+    stepTween.Kill();
     CanClimbing = false;
     StopRoutine(climbingPause);
     climbingPause = After(pause, [this] { CanClimbing = true; });
@@ -372,17 +373,18 @@ void PlayerController::ChangeStateToIdleAndLookAt(Object& lookAtTarget) {
 }
 
 Routine PlayerController::TurnAroundToIdle() {
-    const IEntityState* before = StateMachine->CurrentState;
+    const IEntityState& before = *StateMachine->CurrentState;
     const Vec3 back = -transform.Forward();
-    for (float time = 0; time < playerStats->rotateToIdle_Dr; time += Time::Delta()) {
+    for (float time = 0; time < playerStats->rotateToIdle_Dr && IsDoing(before); time += Time::Delta()) {
         TurnTowards(back, playerStats->landingRotateToIdleSpeed);
         co_await NextFrame();
     }
-    if (IsDoing(*before)) ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
+    if (IsDoing(before)) ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
 }
 
 Routine PlayerController::TurnToLookAt(Ref<Object> target) {
-    for (float time = 0; time < playerStats->rotateToIdle_Dr && target; time += Time::Delta()) {
+    const float seconds = playerStats->rotateToIdle_Dr;
+    for (float time = 0; time < seconds && target && IsDoing(*idleState); time += Time::Delta()) {
         TurnTowards(target->transform.Position() - transform.Position(), playerStats->landingRotateToIdleSpeed);
         co_await NextFrame();
     }
