@@ -40,8 +40,7 @@ void Darkroom::CollectGlow(const Target& light, bool inSoftware) {
     const Target* from = &light;
     for (int i = 0; i < levels; i++) {
         const int smaller = i == 0 || inSoftware ? 4 : 2;
-        glows[i].Make(std::max(from->width / smaller, 1), std::max(from->height / smaller, 1), GL_R11F_G11F_B10F,
-                      Target::Depth::None);
+        glows[i].Make(from->width / smaller, from->height / smaller, GL_R11F_G11F_B10F, Target::Depth::None);
         glows[i].Bind();
         shrink.Texture("source", 0, from->color);
         shrink.Set("texel", Vec4(1 / float(from->width), 1 / float(from->height), i == 0 ? 1 : 0, 0));

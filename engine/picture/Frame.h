@@ -132,6 +132,7 @@ struct Particle {
     float turn = 0;     // degrees
     Color color{1};
     float shine = 0;  // 0 covers what is behind, 1 adds light to it; more is brighter
+    float seed = 0;   // varies its shape, 0 to 1; slow machines leave out the highest
     Shape shape = Shape::Glow;
     uint8_t layer = 0;
 };

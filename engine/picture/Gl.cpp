@@ -1,5 +1,7 @@
 #include "engine/picture/Gl.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 
 const Program::Slot& Program::Find(std::string_view name) {
@@ -57,6 +59,10 @@ void Program::Texture(std::string_view name, int unit, GLuint texture, GLenum ki
 }
 
 bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth, int levels) {
+    GLint largest = 0;
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
+    newWidth = std::clamp(newWidth, 1, largest);
+    newHeight = std::clamp(newHeight, 1, largest);
     if (frames[0] && width == newWidth && height == newHeight && format == newFormat && kind == newDepth) return false;
     Free();
     width = newWidth;
@@ -176,8 +182,6 @@ void Draw::Indexed(int triangles, int firstIndex, int instances) {
 }
 
 void Draw::Everywhere() {
-    thread_local GLuint emptyArray = 0;
-    if (!emptyArray) glGenVertexArrays(1, &emptyArray);
-    glBindVertexArray(emptyArray);
+    glBindVertexArray(0);
     Corners(3);
 }

@@ -49,7 +49,7 @@ public:
     ~Target() { Free(); }
     Target(const Target&) = delete;
 
-    /// Does nothing if it already has this shape. Says whether anything was made anew.
+    /// As large as the driver allows. Does nothing if it already has this shape. Says whether anything was made anew.
     bool Make(int newWidth, int newHeight, GLenum format, Depth newDepth, int levels = 1);
     /// Fills its smaller levels, for whoever shows it small.
     void Shrink() const;

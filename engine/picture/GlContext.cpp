@@ -2,14 +2,17 @@
 
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
+#include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
+
+#include <cstring>
 
 #include "engine/core/Log.h"
 
 namespace {
 class WindowContext : public GlContext {
 public:
-    WindowContext(SDL_Window* window, SDL_GLContext context) : window(window), context(context) {}
+    explicit WindowContext(SDL_Window* window) : window(window) { Renew(); }
     ~WindowContext() override { SDL_GL_DeleteContext(context); }
 
     bool Enter() override {
@@ -18,25 +21,45 @@ public:
         return false;
     }
     void Leave() override { SDL_GL_MakeCurrent(window, nullptr); }
-    void Show() override { SDL_GL_SwapWindow(window); }
+    bool Show() override {
+        SDL_ClearError();
+        SDL_GL_SwapWindow(window);
+        return !std::strstr(SDL_GetError(), "CONTEXT_LOST");
+    }
+    void Renew() override {
+        if (context) SDL_GL_DeleteContext(context);
+        context = SDL_GL_CreateContext(window);
+        if (context) SDL_GL_SetSwapInterval(1);
+    }
+    bool Exists() const { return context; }
 
 private:
     SDL_Window* window;
-    SDL_GLContext context;
+    SDL_GLContext context = nullptr;
 };
 
 class SurfacelessContext : public GlContext {
 public:
-    SurfacelessContext(EGLDisplay display, EGLContext context) : display(display), context(context) {}
+    SurfacelessContext(EGLDisplay display, EGLConfig config) : display(display), config(config) { Renew(); }
     ~SurfacelessContext() override { eglDestroyContext(display, context); }
 
     bool Enter() override { return eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context); }
     void Leave() override { eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT); }
-    void Show() override {}
+    bool Show() override {
+        glFlush();
+        return true;
+    }
+    void Renew() override {
+        constexpr EGLint Version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
+        if (context != EGL_NO_CONTEXT) eglDestroyContext(display, context);
+        context = eglCreateContext(display, config, EGL_NO_CONTEXT, Version);
+    }
+    bool Exists() const { return context != EGL_NO_CONTEXT; }
 
 private:
     EGLDisplay display;
-    EGLContext context;
+    EGLConfig config;
+    EGLContext context = EGL_NO_CONTEXT;
 };
 }  // namespace
 
@@ -44,15 +67,13 @@ std::unique_ptr<GlContext> GlContext::ForWindow(SDL_Window* window) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GLContext context = SDL_GL_CreateContext(window);
-    if (!context) {
+    auto context = std::make_unique<WindowContext>(window);
+    if (!context->Exists()) {
         Log::Error("no picture in this window: ", SDL_GetError());
         return nullptr;
     }
-    SDL_GL_SetSwapInterval(1);
-    auto made = std::make_unique<WindowContext>(window, context);
-    made->Leave();
-    return made;
+    context->Leave();
+    return context;
 }
 
 std::unique_ptr<GlContext> GlContext::OffScreen() {
@@ -70,8 +91,7 @@ std::unique_ptr<GlContext> GlContext::OffScreen() {
     EGLConfig config = nullptr;
     EGLint count = 0;
     if (!eglChooseConfig(display, wanted, &config, 1, &count) || count == 0) return fail("OpenGL ES 3.0 is missing");
-    const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
-    EGLContext context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
-    if (context == EGL_NO_CONTEXT) return fail("the driver gives no context");
-    return std::make_unique<SurfacelessContext>(display, context);
+    auto context = std::make_unique<SurfacelessContext>(display, config);
+    if (!context->Exists()) return fail("the driver gives no context");
+    return context;
 }

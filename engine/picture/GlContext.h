@@ -14,5 +14,7 @@ public:
     /// Makes it the calling thread's own.
     virtual bool Enter() = 0;
     virtual void Leave() = 0;
-    virtual void Show() = 0;
+    /// False once the driver has lost everything, as phones do; then Renew it and begin from the start.
+    virtual bool Show() = 0;
+    virtual void Renew() = 0;
 };

@@ -67,7 +67,7 @@ Target& Materials::TargetOf(const TexturePointer& texture) {
     if (!target) {
         target = std::make_unique<Target>();
         const int levels = texture->portrait ? PortraitLevels : 1;
-        target->Make(std::max(texture->width, 1), std::max(texture->height, 1), GL_RGBA8, Target::Depth::None, levels);
+        target->Make(texture->width, texture->height, GL_RGBA8, Target::Depth::None, levels);
         target->Bind();
         glClearColor(0, 0, 0, 0);
         glClear(GL_COLOR_BUFFER_BIT);

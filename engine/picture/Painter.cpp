@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "engine/core/Text.h"
 #include "engine/picture/Light.h"
@@ -104,7 +105,7 @@ void Painter::RunBlits() {
 }
 
 void Painter::PaintCamera(const CameraView& camera, Target* screen) {
-    PictureCanvas canvas{screen, frame->width, frame->height};
+    PictureCanvas canvas{screen, screen ? screen->width : frame->width, screen ? screen->height : frame->height};
     if (camera.target) {
         Target& own = materials.TargetOf(camera.target);
         canvas = {&own, own.width, own.height};
@@ -138,15 +139,14 @@ bool Painter::SeesWorld(const CameraView& camera) const {
 
 void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const Vec2& size) {
     const float scale = camera.target ? std::max(quality.resolution, 1.0f) : quality.resolution;
-    const int width = std::max(1, int(size.x * scale + 0.5f)), height = std::max(1, int(size.y * scale + 0.5f));
     const float lens = 0.5f / std::tan(Radians(camera.fieldOfView) / 2);
     crowd.Look(*frame, {facing.viewProjection, camera.position, camera.layers, lens, quality.triangles});
     figuresInView += crowd.FiguresInView();
 
     const bool opaque = camera.clears && camera.background.a >= 1;
-    view.Make(width, height, opaque ? GL_R11F_G11F_B10F : GL_RGBA16F,
+    view.Make(int(size.x * scale + 0.5f), int(size.y * scale + 0.5f), opaque ? GL_R11F_G11F_B10F : GL_RGBA16F,
               crowd.Marked().empty() ? Target::Depth::Own : Target::Depth::WithStencil);
-    FillScene(camera, facing, width, height);
+    FillScene(camera, facing);
     if (camera.shadows) PaintShadows();
 
     view.Bind();
@@ -167,15 +167,15 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     PaintOwnOutlines();
     PaintSurfaces(camera);
     PaintSprites(camera, facing);
-    PaintPlates(camera, facing, {&view, width, height}, false);
+    PaintPlates(camera, facing, {&view, view.width, view.height}, false);
 }
 
-void Painter::FillScene(const CameraView& camera, const Facing& facing, int width, int height) {
+void Painter::FillScene(const CameraView& camera, const Facing& facing) {
     const Atmosphere air = camera.inStudio ? StudioLight(camera) : frame->atmosphere;
     scene.viewProjection = facing.viewProjection;
     scene.fromScreen = glm::inverse(facing.viewProjection);
     scene.eye = camera.position;
-    scene.pixelAngle = 2 * std::tan(Radians(camera.fieldOfView) / 2) / float(height);
+    scene.pixelAngle = 2 * std::tan(Radians(camera.fieldOfView) / 2) / float(view.height);
     scene.sunFrom = Normalize(air.sunFrom);
     scene.sun = air.sun;
     scene.sky = air.sky;
@@ -201,7 +201,7 @@ void Painter::FillScene(const CameraView& camera, const Facing& facing, int widt
     scene.heart = Vec2(TransformPoint(map.toMap, air.heart));
 
     scene.clock = {frame->unscaledTime, frame->time};
-    scene.screen = Vec4(width, height, 1 / float(width), 1 / float(height));
+    scene.screen = Vec4(view.width, view.height, 1 / float(view.width), 1 / float(view.height));
     std::vector<PointLight> lamps = frame->lights;
     if (int(lamps.size()) > SceneValues::MostLamps) KeepNearest(lamps, air.heart);
     scene.lampCount = float(lamps.size());
@@ -338,20 +338,27 @@ void Painter::PaintMarks(const CameraView& camera) {
 }
 
 void Painter::PaintSurfaces(const CameraView& camera) {
-    if (frame->surfaces.empty()) return;
+    std::vector<const Surface*> inView;
+    for (const Surface& surface : frame->surfaces) {
+        const bool known = surface.material >= 0 && surface.material < int(frame->materials.size());
+        if (known && Sees(camera, surface.layer)) inView.push_back(&surface);
+    }
+    if (inView.empty()) return;
+    const auto distance = [&](const Surface* surface) {
+        return LengthSquared(Vec3(surface->matrix[3]) - camera.position);
+    };
+    std::ranges::stable_sort(inView, std::greater(), distance);
     view.BindColor();  // their shaders read the depth and test it themselves
     DrawSeeThrough();
     glDisable(GL_DEPTH_TEST);
-    for (const Surface& surface : frame->surfaces) {
-        const bool known = surface.material >= 0 && surface.material < int(frame->materials.size());
-        if (!known || !Sees(camera, surface.layer)) continue;
-        Program& program = materials.Use(frame->materials[size_t(surface.material)], "surface");
-        const MatrixRows rows(surface.matrix);
+    for (const Surface* surface : inView) {
+        Program& program = materials.Use(frame->materials[size_t(surface->material)], "surface");
+        const MatrixRows rows(surface->matrix);
         program.Set("matrixX", rows.x);
         program.Set("matrixY", rows.y);
         program.Set("matrixZ", rows.z);
         program.Texture("depthMap", 0, view.depth);
-        crowd.DrawPlain(surface.model);
+        crowd.DrawPlain(surface->model);
     }
     DrawSolid();
     view.Bind();
@@ -359,14 +366,8 @@ void Painter::PaintSurfaces(const CameraView& camera) {
 
 void Painter::PaintSprites(const CameraView& camera, const Facing& facing) {
     sprites.Begin(facing);
-    float share = 0, seed = 0;
     for (const Particle& particle : frame->particles) {
-        constexpr float SeedStep = 0.37f, SeedRound = 100;
-        seed = seed < SeedRound ? seed + SeedStep : 0;
-        share += quality.particles;
-        if (share < 1 || !Sees(camera, particle.layer)) continue;
-        share -= 1;
-        sprites.Add(particle, seed);
+        if (particle.seed <= quality.particles && Sees(camera, particle.layer)) sprites.Add(particle);
     }
     for (const Ribbon& ribbon : frame->ribbons) {
         if (Sees(camera, ribbon.layer)) sprites.Add(*frame, ribbon);

@@ -48,8 +48,9 @@ constexpr QualityStep Ladder[Quality::Steps] = {
      .bloom = true,
      .particles = 1},
 };
-constexpr int FramesToJudge = 20;
-constexpr int LongestPatience = 3600;
+constexpr int FramesToJudge = 8;
+constexpr float TooLong = 1.25f, Quick = 0.6f;  // shares of the wished time
+constexpr int LongestPatience = 120;
 }  // namespace
 
 const QualityStep& Quality::Step(int step) {
@@ -57,22 +58,24 @@ const QualityStep& Quality::Step(int step) {
 }
 
 void Quality::Fix(int fixedStep) {
-    step = std::clamp(fixedStep, 0, Best);
-    fixed = true;
+    fixed = fixedStep >= 0;
+    if (fixed) step = std::min(fixedStep, Best);
 }
 
 void Quality::Took(float seconds) {
     if (fixed) return;
-    average = frames == 0 ? seconds : average + (seconds - average) * 0.1f;
     frames++;
+    late += seconds > frameTime * TooLong;
+    early += seconds < frameTime * Quick;
     if (frames < FramesToJudge) return;
-    if (average > frameTime * 1.25f && step > 0) {
-        // a step up that failed is not tried again soon
-        if (frames < patience) patience = std::min(patience * 2, LongestPatience);
-        step--;
-        frames = 0;
-    } else if (average < frameTime * 0.6f && frames > patience && step < finest) {
-        step++;
-        frames = 0;
-    }
+    const bool isSlow = late > frames / 2, hasRoom = early > frames * 3 / 4;
+    frames = late = early = 0;
+    if (isSlow && isOnTrial) patience = std::min(patience * 2, LongestPatience);
+    isOnTrial = false;
+    if (isSlow && step > 0) step--;
+    ease = hasRoom ? ease + 1 : 0;
+    if (ease < patience || step == finest) return;
+    step++;
+    ease = 0;
+    isOnTrial = true;
 }

@@ -14,7 +14,7 @@ struct QualityStep {
     float particles = 1;         // share of all particles that is drawn
 };
 
-/// Steps down when frames take too long, and up again when there is room.
+/// Steps down when most frames take too long, and up again when there is room. A hitch now and then decides nothing.
 class Quality {
 public:
     static constexpr int Steps = 5;
@@ -27,18 +27,19 @@ public:
 
     /// It never rises above the step that it begins with.
     explicit Quality(int step = Best) : step(step), finest(step) {}
-    /// Keeps one step, so that pictures can be repeated.
+    /// Keeps one step, so that pictures can be repeated; or none in particular again, with -1.
     void Fix(int fixedStep);
-    void Free() { fixed = false; }
+    bool IsFixed() const { return fixed; }
     int Current() const { return step; }
     const QualityStep& Settings() const { return Step(step); }
-    /// Hears how long each frame took.
+    /// Hears how long a frame took to draw, without waiting for the screen.
     void Took(float seconds);
 
 private:
     int step, finest;
     bool fixed = false;
-    float average = 0;
-    int frames = 0;      // since the last change
-    int patience = 120;  // frames of ease before a step up; grows with each failure
+    int frames = 0, late = 0, early = 0;  // heard of since the last judgement
+    int ease = 0;                         // judgements in a row that found room
+    int patience = 4;                     // of them before a step up; grows when one was too much
+    bool isOnTrial = false;               // since the last judgement led a step up
 };

@@ -3,6 +3,7 @@
 #include <png.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <cstdio>
@@ -87,7 +88,6 @@ public:
     void SetQuality(int step) override {
         std::lock_guard lock(mutex);
         wantedQuality = step;
-        qualityChanged = true;
     }
 
     Cost LastCost() const override {
@@ -107,79 +107,82 @@ private:
 
     mutable std::mutex mutex;
     std::condition_variable changed;
-    bool waiting = false, quits = false, wantsImage = false, qualityChanged = false;
+    bool waiting = false, wantsImage = false;
+    std::atomic<bool> quits = false;
     int wantedQuality = -1;
     Image image;
     Cost cost;
+    int drawn = 0;  // frames
     std::thread thread;
 
     void Run();
-    void DrawShown(Painter& painter, Target& screen, Quality& quality);
+    void DrawFrames();
+    bool DrawShown(Painter& painter, Target& screen, Quality& quality);
     void ReadImage(Painter& painter, Target& screen, const Quality& quality);
-    bool StartsDrawing(Quality& quality);
 };
 
 void ThreadedRenderer::Run() {
-    if (!context->Enter()) {
-        std::unique_lock lock(mutex);
-        // without a picture the game still runs on
-        while (!quits) {
-            waiting = wantsImage = false;
-            changed.notify_all();
-            changed.wait(lock, [this] { return waiting || wantsImage || quits; });
-        }
-        return;
+    while (!quits && context->Enter()) {
+        DrawFrames();
+        context->Leave();
+        if (!quits) context->Renew();
     }
-    {
-        const bool software = DrawsInSoftware();
-        Quality quality(software ? Quality::Software : Quality::Best);
-        if (software) quality.frameTime = 1 / 30.0f;
-        Painter painter;
-        Target screen;
-        std::unique_lock lock(mutex);
-        while (true) {
-            changed.wait(lock, [this] { return waiting || wantsImage || quits; });
-            if (quits) break;
-            if (qualityChanged) {
-                if (wantedQuality < 0)
-                    quality.Free();
-                else
-                    quality.Fix(wantedQuality);
-                qualityChanged = false;
-            }
-            if (waiting) {
-                std::swap(spare, shown);
-                waiting = false;
-                lock.unlock();
-                changed.notify_all();
-                DrawShown(painter, screen, quality);
-                lock.lock();
-            } else {
-                lock.unlock();
-                ReadImage(painter, screen, quality);
-                lock.lock();
-                wantsImage = false;
-                changed.notify_all();
-            }
-        }
+    // without a picture the game still runs on
+    std::unique_lock lock(mutex);
+    while (!quits) {
+        waiting = wantsImage = false;
+        changed.notify_all();
+        changed.wait(lock, [this] { return waiting || wantsImage || quits; });
     }
-    context->Leave();
 }
 
-void ThreadedRenderer::DrawShown(Painter& painter, Target& screen, Quality& quality) {
+/// Until the renderer ends or the driver has lost everything.
+void ThreadedRenderer::DrawFrames() {
+    const bool software = DrawsInSoftware();
+    Quality quality(software ? Quality::Software : Quality::Best);
+    if (software) quality.frameTime = 1 / 30.0f;
+    Painter painter;
+    Target screen;
+    std::unique_lock lock(mutex);
+    while (true) {
+        changed.wait(lock, [this] { return waiting || wantsImage || quits; });
+        if (quits) return;
+        quality.Fix(wantedQuality);
+        const bool isNew = waiting;
+        if (isNew) std::swap(spare, shown);
+        waiting = false;
+        lock.unlock();
+        changed.notify_all();
+        if (isNew) {
+            if (!DrawShown(painter, screen, quality)) return;
+            lock.lock();
+        } else {
+            ReadImage(painter, screen, quality);
+            lock.lock();
+            wantsImage = false;
+            changed.notify_all();
+        }
+    }
+}
+
+/// False if the driver has lost everything.
+bool ThreadedRenderer::DrawShown(Painter& painter, Target& screen, Quality& quality) {
     const auto start = std::chrono::steady_clock::now();
+    const auto passed = [&] { return std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count(); };
     if (!inWindow) screen.Make(shown->width, shown->height, GL_RGBA8, Target::Depth::None);
-    painter.Paint(*shown, quality.Settings(), inWindow ? nullptr : &screen);
-    if (inWindow)
-        context->Show();
-    else
-        glFlush();
-    const float seconds = std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count();
     const int step = quality.Current();
-    quality.Took(seconds);
+    painter.Paint(*shown, quality.Settings(), inWindow ? nullptr : &screen);
+    // waiting for a frame costs time: some tell enough about all
+    constexpr int FramesPerMeasurement = 4;
+    if (!quality.IsFixed() && ++drawn % FramesPerMeasurement == 0) {
+        glFinish();
+        quality.Took(passed());
+    }
+    const bool isFine = context->Show();
     const Painter::Cost& painted = painter.LastCost();
     std::lock_guard lock(mutex);
-    cost = {painted.triangles, painted.draws, painted.figures, seconds, step};
+    cost = {painted.triangles, painted.draws, painted.figures, passed(), step};
+    return isFine;
 }
 
 void ThreadedRenderer::ReadImage(Painter& painter, Target& screen, const Quality& quality) {

@@ -1,6 +1,8 @@
 #include "engine/picture/Sprites.h"
 
+#include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "engine/picture/Light.h"
 
@@ -20,6 +22,13 @@ void Sprites::Begin(const Facing& newFacing) {
     clipUp = facing.viewProjection * Vec4(facing.up, 0);
     vertices.clear();
     indices.clear();
+    pieces.clear();
+}
+
+/// What was added since the last piece is a piece.
+void Sprites::Finish(const Vec3& middle) {
+    const size_t first = pieces.empty() ? 0 : pieces.back().first + pieces.back().count;
+    pieces.push_back({Dot(middle - facing.eye, facing.forward), first, indices.size() - first});
 }
 
 void Sprites::Square(const Vec4& middle, const Vec4& across, const Vec4& along, const Vec4& shape, const Vec4& color) {
@@ -31,18 +40,21 @@ void Sprites::Square(const Vec4& middle, const Vec4& across, const Vec4& along, 
     for (uint32_t i : {0, 1, 2, 0, 2, 3}) indices.push_back(first + i);
 }
 
-void Sprites::Add(const Particle& particle, float seed) {
-    const Vec4 shape(0, 0, float(particle.shape), seed), color = Paint(particle.color, particle.shine);
+void Sprites::Add(const Particle& particle) {
+    constexpr float Shapes = 100;  // far apart in the noise
+    const Vec4 shape(0, 0, float(particle.shape), particle.seed * Shapes),
+        color = Paint(particle.color, particle.shine);
     const Vec4 middle = facing.viewProjection * Vec4(particle.position, 1);
     if (particle.stretch != Zero) {
         const Vec3 side = Normalize(Cross(particle.stretch, facing.ToEye(particle.position))) * particle.size;
         Square(middle, facing.viewProjection * Vec4(side, 0), facing.viewProjection * Vec4(particle.stretch, 0), shape,
                color);
-        return;
+    } else {
+        const float cosine = std::cos(Radians(particle.turn)) * particle.size;
+        const float sine = std::sin(Radians(particle.turn)) * particle.size;
+        Square(middle, clipRight * cosine + clipUp * sine, clipUp * cosine - clipRight * sine, shape, color);
     }
-    const float cosine = std::cos(Radians(particle.turn)) * particle.size;
-    const float sine = std::sin(Radians(particle.turn)) * particle.size;
-    Square(middle, clipRight * cosine + clipUp * sine, clipUp * cosine - clipRight * sine, shape, color);
+    Finish(particle.position);
 }
 
 void Sprites::Add(const Frame& frame, const Ribbon& ribbon) {
@@ -71,6 +83,7 @@ void Sprites::Add(const Frame& frame, const Ribbon& ribbon) {
         if (i + 1 < steps)
             for (uint32_t corner : {0, 1, 2, 1, 3, 2}) indices.push_back(first + corner);
     }
+    Finish(points[ribbon.count / 2].position);
 }
 
 void Sprites::Add(const DebugLine& line) {
@@ -79,6 +92,7 @@ void Sprites::Add(const DebugLine& line) {
     const Vec3 side = Normalize(Cross(half, facing.ToEye(middle))) * (WidthFromAfar * Distance(middle, facing.eye));
     Square(facing.viewProjection * Vec4(middle, 1), facing.viewProjection * Vec4(side, 0),
            facing.viewProjection * Vec4(half, 0), {0, 0, FirstPattern, 0}, Paint(line.color, 0));
+    Finish(middle);
 }
 
 void Sprites::Draw() {
@@ -86,6 +100,12 @@ void Sprites::Draw() {
     glBindVertexArray(vertexArray);
     vertexStream.Upload(vertices);
     for (int i = 0; i < 3; i++) Attribute(i, 4, GL_FLOAT, false, sizeof(Vertex), size_t(i) * 16);
-    indexStream.Upload(indices);
+    std::ranges::stable_sort(pieces, std::greater(), &Piece::away);
+    sorted.clear();
+    for (const Piece& piece : pieces) {
+        const auto first = indices.begin() + long(piece.first);
+        sorted.insert(sorted.end(), first, first + long(piece.count));
+    }
+    indexStream.Upload(sorted);
     ::Draw::Indexed(int(indices.size()) / 3);
 }

@@ -31,11 +31,20 @@ void ModelRenderer::Pose(Animator& animator, Figure& figure, Frame& frame) {
     figure.blend = clips.blend;
 }
 
+Mat4 ModelRenderer::Matrix() const {
+    return ::Pose(transform.ToWorld(offset), transform.Rotation(), transform.Scale() * stretch);
+}
+
 void ModelRenderer::Show(Frame& frame) const {
+    if (!material.shader.empty()) {
+        frame.surfaces.push_back({model, Matrix(), uint8_t(object.Layer()), int(frame.materials.size())});
+        frame.materials.push_back(material);
+        return;
+    }
     if (!model) return;
     Figure& figure = frame.figures.emplace_back();
     figure.model = model;
-    figure.matrix = ::Pose(transform.ToWorld(offset), transform.Rotation(), transform.Scale() * stretch);
+    figure.matrix = Matrix();
     figure.layer = uint8_t(object.Layer());
     figure.castsShadow = castsShadow;
     figure.ground = isGround;

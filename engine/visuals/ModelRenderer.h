@@ -5,11 +5,13 @@
 
 class Animator;
 
-/// Shows a baked model at its object's pose; an Animator on the same object moves it.
+/// Shows a baked model at its object's pose; an Animator on the same object moves it. With a material and no model it
+/// is a flat square of one metre.
 class ModelRenderer : public Visual {
 public:
     const Model* model = nullptr;
-    Look look;  // this renderer's own colours, flash, ice ...
+    Look look;          // this renderer's own colours, flash, ice ...
+    Material material;  // a shader of its own instead of the clay's, if it names one; seen in the rest pose
     OutlineMode outline = OutlineMode::Thin;
     Color outlineColor{0, 0, 0, 1};
     float outlineWidth = 0.08f;
@@ -26,5 +28,6 @@ public:
     void Show(Frame& frame) const override;
 
 private:
+    Mat4 Matrix() const;
     static void Pose(Animator& animator, Figure& figure, Frame& frame);
 };

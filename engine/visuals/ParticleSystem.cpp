@@ -112,6 +112,7 @@ void ParticleSystem::Emit(int index, int count) {
         spark.turn = Draw(emitter.turn);
         spark.spin = Draw(emitter.spin);
         spark.floor = origin.y;
+        spark.seed = Random::Looks().Value();
         spark.emitter = uint8_t(index);
         sparks.push_back(spark);
     }
@@ -154,6 +155,7 @@ void ParticleSystem::ShowSpark(Frame& frame, const Spark& spark, float age) cons
     particle.turn = turn;
     particle.color = color;
     particle.shine = emitter.shine;
+    particle.seed = spark.seed;
     particle.shape = emitter.shape;
     particle.layer = uint8_t(object.Layer());
     if (emitter.stretch > 0 && !rests) {

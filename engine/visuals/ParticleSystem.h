@@ -31,7 +31,7 @@ private:
     struct Spark {
         Vec3 start, velocity;
         double born;
-        float life, size, turn, spin, floor;
+        float life, size, turn, spin, floor, seed;
         uint8_t emitter;
     };
 

@@ -150,6 +150,17 @@ TEST_P(Picture, AFlashCoversOneFigureAndSparesItsNeighbour) {
     EXPECT_TRUE(IsGreen(other));
 }
 
+TEST_P(Picture, NearParticlesCoverFarOnes) {
+    Particle near, far;
+    near.shape = far.shape = Particle::Shape::Disc;
+    near.size = far.size = 1;
+    near.position = {0, 4, 0};
+    near.color = {1, 0, 0, 1};
+    far.position = {0, 2, 0};
+    frame->particles = {near, far};
+    EXPECT_TRUE(IsRed(At(Shoot(), 0.5f, 0.5f)));
+}
+
 TEST_P(Picture, PanelsShowWhatOtherCamerasDrew) {
     const auto mirror = std::make_shared<Texture>(Texture{32, 32, {}});
     CameraView second = frame->cameras[0];
@@ -222,14 +233,35 @@ TEST(Quality, StepsDownWhenFramesTakeTooLongAndUpWhenThereIsRoom) {
     auto run = [&](int frames, float seconds) {
         for (int i = 0; i < frames; i++) quality.Took(seconds);
     };
-    run(60, 0.030f);
-    const int low = quality.Current();
-    EXPECT_LT(low, 2);
+    run(1, 0.700f);  // shaders are compiled
+    run(20, 0.015f);
+    EXPECT_EQ(quality.Current(), 2);
+    run(12, 0.030f);
+    EXPECT_EQ(quality.Current(), 1);
     run(5, 0.002f);
-    EXPECT_EQ(quality.Current(), low);  // not at the first quick frame
+    EXPECT_EQ(quality.Current(), 1);  // not at the first quick frames
+    run(60, 0.002f);
+    EXPECT_EQ(quality.Current(), 2);
     run(1000, 0.002f);
-    EXPECT_GT(quality.Current(), low);
+    EXPECT_EQ(quality.Current(), 2);  // never above what it began with
     quality.Fix(1);
     run(1000, 0.100f);
     EXPECT_EQ(quality.Current(), 1);
+}
+
+TEST(Quality, TriesAStepThatWasTooMuchEverLessOften) {
+    Quality quality(1);
+    const auto changes = [&](int frames) {
+        int count = 0;
+        for (int i = 0; i < frames; i++) {
+            const int before = quality.Current();
+            quality.Took(before == 1 ? 0.030f : 0.005f);
+            count += quality.Current() != before;
+        }
+        return count;
+    };
+    const int early = changes(1000);
+    changes(5000);
+    EXPECT_GE(early, 4);
+    EXPECT_LE(changes(1000), 3);
 }

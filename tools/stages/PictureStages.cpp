@@ -231,7 +231,7 @@ STAGE(looks, "one figure, its flashes, enchantments and outlines") {
     next("ice").look.ice = 1;
     next("shock").look.shock = 1;
     constexpr OutlineMode Modes[] = {OutlineMode::All, OutlineMode::AndSilhouette, OutlineMode::SilhouetteOnly};
-    constexpr const char* ModeNames[] = {"rage", "through walls", "hidden part"};
+    constexpr const char* ModeNames[] = {"rage", "through", "hidden"};
     for (int i = 0; i < 3; i++) {
         ModelRenderer& figure = next(ModeNames[i]);
         figure.outline = Modes[i];
