@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <string_view>
 #include <vector>
 
@@ -53,9 +54,9 @@ private:
 
     std::vector<Object*> roots;
     std::vector<Transform*> moved;
-    std::vector<Ref<Component>> newcomers;   // enabled, not started yet
-    std::vector<TickList> lists[PassCount];  // in the order in which kinds first appeared
-    std::vector<int> listOfKind;             // kind number -> index into lists, -1: none yet
+    std::vector<Ref<Component>> newcomers;  // enabled, not started yet
+    std::deque<TickList> lists[PassCount];  // in the order in which kinds first appeared; each stays where it is
+    std::vector<int> listOfKind;            // kind number -> index into lists, -1: none yet
     std::vector<Ref<Object>> doomedObjects;
     std::vector<Ref<Component>> doomedComponents;
     bool building = false;

@@ -34,6 +34,17 @@ public:
     }
 };
 
+/// Each number is a kind of its own.
+template <int Number>
+class Novelty : public Component {
+public:
+    void OnUpdate() override {}
+};
+template <int... Numbers>
+void AddNovelties(Object& object, std::integer_sequence<int, Numbers...>) {
+    (object.Add<Novelty<Numbers>>(), ...);
+}
+
 struct Sleepy {
     virtual ~Sleepy() = default;
     virtual int Hours() = 0;
@@ -117,6 +128,16 @@ TEST(Scene, SurvivesWhatCallbacksDo) {
     world.Frame();
     EXPECT_EQ(log.errors.size(), 1u);
     EXPECT_FALSE(handle);
+}
+
+TEST(Scene, GoesOnWhenNewKindsOfComponentsAppearInAPass) {
+    World world;
+    Object& object = Object::Create("object");
+    object.Add<Doer>([](Doer& self) { AddNovelties(self.object, std::make_integer_sequence<int, 50>()); });
+    Doer& next = object.Add<Doer>([](Doer&) {});
+    object.SetActive(true);
+    world.Frame();
+    EXPECT_EQ(next.frames, 1);
 }
 
 TEST(Scene, NobodyIsForgottenWhenCallbacksRearrangeTheFamily) {
