@@ -48,6 +48,7 @@ Crowd::~Crowd() {
 }
 
 void Crowd::Begin(const Frame& frame) {
+    rounds = 0;
     poseRows.assign(frame.figures.size(), 0);
     mostBones = 0;
     int rows = 0;
@@ -137,12 +138,19 @@ void Crowd::MakeBatches(const Frame& frame, Part part) {
     }
 }
 
-/// Large things get more; what a model cannot use goes to nobody, so the sum stays below the limit.
+/// Large things get more; what a model cannot use goes to nobody, so the sum stays below the limit. How much there is
+/// for a size changes in large steps only, or figures would keep changing their shape as others come and go.
 void Crowd::ShareTriangles(int triangles) {
+    if (rounds == rates.size()) rates.push_back(0);
+    float& rate = rates[rounds++];
     float sum = 0;
     for (const Entry& entry : entries) sum += entry.weight;
-    for (Entry& entry : entries)
-        if (entry.level < 0) entry.level = entry.model->PickLevel(float(triangles) * entry.weight / sum);
+    constexpr float Reserve = 0.8f;
+    const float most = float(triangles) / std::max(sum, 1e-6f);
+    if (rate > most || rate < most * Reserve * Reserve) rate = most * Reserve;
+    for (Entry& entry : entries) {
+        if (entry.level < 0) entry.level = entry.model->PickLevel(rate * entry.weight);
+    }
 }
 
 Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry) const {

@@ -64,6 +64,8 @@ private:
     std::vector<MatrixRows> poseMatrices;
     size_t mostBones = 0;  // in one row of them
     std::vector<Entry> entries;
+    std::vector<float> rates;  // of triangles for a size, for each round of sharing in a frame
+    size_t rounds = 0;         // in this frame
     std::vector<Instance> instances;
     std::vector<Batch> batches[3];
     std::vector<std::pair<const Figure*, Batch>> marked;

@@ -17,21 +17,6 @@ bool Sees(const CameraView& camera, uint8_t layer) {
     return camera.layers >> layer & 1;
 }
 
-/// Only so many lamps can shine at once.
-void KeepNearest(std::vector<PointLight>& lamps, const Vec3& place) {
-    const auto away = [&](const PointLight& lamp) { return LengthSquared(lamp.position - place); };
-    std::ranges::nth_element(lamps, lamps.begin() + SceneValues::MostLamps, {}, away);
-    lamps.resize(SceneValues::MostLamps);
-}
-
-Atmosphere StudioLight(const CameraView& camera) {
-    Atmosphere air;
-    air.sunFrom = camera.rotation * Vec3(-0.5f, 0.8f, -0.6f);
-    air.clouds = 0;
-    air.fogStart = air.fogEnd = camera.farDistance;
-    return air;
-}
-
 /// Things with alpha, or light that is added: nothing hides behind them.
 void DrawSeeThrough() {
     glDepthMask(false);
@@ -146,7 +131,11 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     const bool opaque = camera.clears && camera.background.a >= 1;
     view.Make(int(size.x * scale + 0.5f), int(size.y * scale + 0.5f), opaque ? GL_R11F_G11F_B10F : GL_RGBA16F,
               crowd.Marked().empty() ? Target::Depth::Own : Target::Depth::WithStencil);
-    FillScene(camera, facing);
+    scene = SceneValues::Of(*frame, camera, facing.viewProjection, Vec2(view.width, view.height),
+                            camera.shadows ? quality.shadowSize : 0);
+    glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof scene, &scene, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, sceneBuffer);
     if (camera.shadows) PaintShadows();
 
     view.Bind();
@@ -168,51 +157,6 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     PaintSurfaces(camera);
     PaintSprites(camera, facing);
     PaintPlates(camera, facing, {&view, view.width, view.height}, false);
-}
-
-void Painter::FillScene(const CameraView& camera, const Facing& facing) {
-    const Atmosphere air = camera.inStudio ? StudioLight(camera) : frame->atmosphere;
-    scene.viewProjection = facing.viewProjection;
-    scene.fromScreen = glm::inverse(facing.viewProjection);
-    scene.eye = camera.position;
-    scene.pixelAngle = 2 * std::tan(Radians(camera.fieldOfView) / 2) / float(view.height);
-    scene.sunFrom = Normalize(air.sunFrom);
-    scene.sun = air.sun;
-    scene.sky = air.sky;
-    scene.floorLight = air.floor;
-    scene.rim = air.rim;
-    scene.fog = air.fog;
-    scene.fogStart = air.fogStart;
-    scene.fogScale = 1 / std::max(air.fogEnd - air.fogStart, 0.01f);
-    scene.fogDensity = air.fogEnd > air.fogStart ? 1 : 0;
-
-    const int texels = camera.shadows ? quality.shadowSize : 0;
-    const SunMap map(scene.fromScreen, scene.sunFrom, texels);
-    constexpr float SoftEdge = 0.05f;  // metres
-    scene.toSun = map.toMap;
-    scene.mapSize = map.size;
-    scene.shadowDarkness = texels ? air.shadows : 0;
-    scene.shadowTexel = 1 / float(std::max(texels, 1));
-    scene.shadowSoftness = SoftEdge / map.size * float(texels);
-
-    scene.cloudDarkness = air.clouds;
-    scene.cloudScale = map.size / Clouds::Repeat;
-    scene.cloudOffset = (map.corner + frame->time * Clouds::Speed) / Clouds::Repeat;
-    scene.heart = Vec2(TransformPoint(map.toMap, air.heart));
-
-    scene.clock = {frame->unscaledTime, frame->time};
-    scene.screen = Vec4(view.width, view.height, 1 / float(view.width), 1 / float(view.height));
-    std::vector<PointLight> lamps = frame->lights;
-    if (int(lamps.size()) > SceneValues::MostLamps) KeepNearest(lamps, air.heart);
-    scene.lampCount = float(lamps.size());
-    for (size_t i = 0; i < lamps.size(); i++) {
-        const PointLight& lamp = lamps[i];
-        scene.lampPlace[i] = Vec4(lamp.position, std::max(lamp.reach, 0.01f));
-        scene.lampLight[i] = Vec4(lamp.light, 0);
-    }
-    glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof scene, &scene, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, sceneBuffer);
 }
 
 void Painter::PaintShadows() {

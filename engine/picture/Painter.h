@@ -47,7 +47,6 @@ private:
     void PaintCamera(const CameraView& camera, Target* screen);
     bool SeesWorld(const CameraView& camera) const;
     void PaintWorld(const CameraView& camera, const Facing& facing, const Vec2& size);
-    void FillScene(const CameraView& camera, const Facing& facing);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
     void PaintReady(const char* shader);

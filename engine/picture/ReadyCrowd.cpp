@@ -34,6 +34,7 @@ struct Light : SceneValues {
 #include "engine/picture/shaders/clay.glsl"
 // after clay
 #include "engine/picture/shaders/clouds.glsl"
+#include "engine/picture/shaders/fog.glsl"
 
     float CloudsOver(const Crowd::Instance& instance) {
         const MatrixRows& at = instance.matrix;
@@ -212,9 +213,11 @@ void ReadyCrowd::Prepare(const Crowd& crowd, Crowd::Part part, const SceneValues
             piece.Add(crowd, *jobs[i].first, crowd.Instances()[size_t(jobs[i].second)], view);
         }
     });
+    Upload();
 }
 
-void ReadyCrowd::Draw() {
+/// One list of all pieces, on the graphics side.
+void ReadyCrowd::Upload() {
     vertices.clear();
     indices.clear();
     for (int i = 0; i < used; i++) {
@@ -225,20 +228,25 @@ void ReadyCrowd::Draw() {
         indices.resize(first + piece.indices.size());
         std::ranges::transform(piece.indices, indices.begin() + long(first), [&](uint32_t k) { return k + shift; });
     }
-    if (indices.empty()) return;
     if (!vertexArray) glGenVertexArrays(1, &vertexArray);
     glBindVertexArray(vertexArray);
     vertexStream.Upload(vertices);
     Attribute(0, 4, GL_FLOAT, false, sizeof(Vertex), 0);
     Attribute(1, 3, GL_FLOAT, false, sizeof(Vertex), sizeof(Vec4));
     indexStream.Upload(indices);
-    // in pieces: such drivers fill the pixels of one while they sort the triangles of the next
+}
+
+void ReadyCrowd::Draw() {
+    if (indices.empty()) return;
+    glBindVertexArray(vertexArray);
     const int triangles = int(indices.size()) / 3;
-    const int parts = std::clamp(triangles / 15'000, 1, 3);
-    for (int part = 0, first = 0; part < parts; part++) {
-        const int end = triangles * (part + 1) / parts;
+    constexpr int WorthParting = 20'000;
+    if (triangles < WorthParting) return ::Draw::Indexed(triangles);
+    // such drivers fill the pixels of one part while they sort the triangles of the next: the last is the smallest
+    const int ends[] = {triangles / 2, triangles * 5 / 6, triangles};
+    for (int first = 0; const int end : ends) {
         ::Draw::Indexed(end - first, first * 3);
-        if (part + 1 < parts) glFlush();
+        glFlush();
         first = end;
     }
 }

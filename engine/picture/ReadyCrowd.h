@@ -36,4 +36,6 @@ private:
     std::vector<uint32_t> indices;
     Stream vertexStream{GL_ARRAY_BUFFER}, indexStream{GL_ELEMENT_ARRAY_BUFFER};
     GLuint vertexArray = 0;
+
+    void Upload();
 };

@@ -43,11 +43,6 @@ vec3 InSun(Clay clay, vec3 normal, float sunlight) {
     return sun * (clay.color * lit + deep * (warm * 0.22f)) * (0.3f + 0.7f * Folds(clay));
 }
 
-float FogAt(float away) {
-    float depth = clamp((away - fogStart) * fogScale, 0.0f, 1.0f);
-    return fogDensity * depth * (2.0f - depth);
-}
-
 // Hit, warned or tinted. `light`: alpha tells how much it covers; `glow`: alpha 1 fills the middle, 0 only the edges.
 Clay Flash(Clay clay, vec3 normal, vec3 toEye, vec4 light, vec4 glow) {
     float edge = 1.0f - max(dot(normal, toEye), 0.0f);

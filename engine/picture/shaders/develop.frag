@@ -18,17 +18,27 @@ vec3 Display(vec3 light) {
 }
 
 #ifdef EDGES
+#include "fog.glsl"
+
 float DepthAt(ivec2 at) {
     return texelFetch(depthMap, at, 0).r;
 }
 
-// Where something stands well before what is beside it.
+float HeightAt(float depth) {
+    vec4 at = vec4(uv, depth, 1) * 2.0 - 1.0;
+    at.w = 1.0;
+    return dot(vec4(fromScreen[0].y, fromScreen[1].y, fromScreen[2].y, fromScreen[3].y), at) /
+           dot(vec4(fromScreen[0].w, fromScreen[1].w, fromScreen[2].w, fromScreen[3].w), at);
+}
+
+// Where something stands well before what is beside it. Cracks in the ground have no outline.
 float Edge() {
     ivec2 at = min(ivec2(uv * screen.xy), ivec2(screen.xy) - 2);
-    float here = DepthAt(at);
-    float step = max(abs(DepthAt(at + ivec2(1, 0)) - here), abs(DepthAt(at + ivec2(0, 1)) - here));
-    float distance = depthRange.x * depthRange.y / (depthRange.y - here * (depthRange.y - depthRange.x));
-    return smoothstep(0.12, 0.30, step * distance * distance * (1.0 / depthRange.x - 1.0 / depthRange.y));
+    float here = DepthAt(at), right = DepthAt(at + ivec2(1, 0)), above = DepthAt(at + ivec2(0, 1));
+    float step = max(abs(right - here), abs(above - here));
+    float away = depthRange.x * depthRange.y / (depthRange.y - here * (depthRange.y - depthRange.x));
+    float edge = smoothstep(0.12, 0.30, step * away * away * (1.0 / depthRange.x - 1.0 / depthRange.y));
+    return edge * smoothstep(0.03, 0.10, HeightAt(min(here, min(right, above)))) * (1.0 - 0.7 * FogAt(away));
 }
 #endif
 

@@ -5,6 +5,7 @@ out vec4 color;
 #ifdef PIXEL_LIGHT
 #include "noise.glsl"
 #include "clay.glsl"
+#include "fog.glsl"
 uniform sampler2D cloudMap;
 #include "clouds.glsl"
 in vec3 sunPlace, place, normal, restPlace, shine;

@@ -2,6 +2,7 @@
 #include "scene.glsl"
 #include "noise.glsl"
 #include "clay.glsl"
+#include "fog.glsl"
 #include "instance.glsl"
 layout(location = 10) in vec4 tint;
 layout(location = 11) in vec4 flash;

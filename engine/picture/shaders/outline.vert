@@ -1,7 +1,6 @@
 // The figure again, blown up a little and seen from inside: what stands out behind it is its outline.
 #include "scene.glsl"
-#include "noise.glsl"
-#include "clay.glsl"
+#include "fog.glsl"
 #include "instance.glsl"
 layout(location = 10) in vec4 tint;
 uniform float width;      // metres
