@@ -8,6 +8,7 @@
 class Crowd {
 public:
     enum class Part { Ground, Figures, Shadows };
+    static constexpr const char* Bending = "#define BONES 4\n";  // for shaders that draw figures with poses
 
     struct Batch {
         const DrawnModel* model;

@@ -10,7 +10,6 @@
 #include "engine/picture/Sky.h"
 
 namespace {
-constexpr const char* Bending = "#define BONES 4\n";
 constexpr int PortraitsAtOnce = 4;
 
 bool Sees(const CameraView& camera, uint8_t layer) {
@@ -152,8 +151,8 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     }
     PaintMarks(camera);
     PaintFigures(Crowd::Part::Figures);
-    if (quality.outlineHulls) PaintOutlines();
-    PaintOwnOutlines();
+    if (quality.outlineHulls) outlines.PaintThin();
+    outlines.PaintOwn();
     PaintSurfaces(camera);
     PaintSprites(camera, facing);
     PaintPlates(camera, facing, {&view, view.width, view.height}, false);
@@ -173,7 +172,7 @@ void Painter::PaintShadows() {
         return PaintReady("empty");
     }
     for (const Crowd::Batch& batch : crowd.Batches(Crowd::Part::Shadows)) {
-        Program& program = shaders.Get("shadow", "empty", batch.model->poses ? Bending : "");
+        Program& program = shaders.Get("shadow", "empty", batch.model->poses ? Crowd::Bending : "");
         program.Use();
         crowd.Draw(batch, program);
     }
@@ -183,7 +182,7 @@ void Painter::PaintFigures(Crowd::Part part) {
     if (!quality.lightPerPixel && part == Crowd::Part::Figures) return PaintReady("ready");
     for (const Crowd::Batch& batch : crowd.Batches(part)) {
         std::string wanted = switches;
-        if (batch.model->poses) wanted += Bending;
+        if (batch.model->poses) wanted += Crowd::Bending;
         if (batch.enchanted) wanted += "#define ENCHANTED\n";
         Program& program = shaders.Get("figure", "figure", wanted);
         program.Use();
@@ -198,61 +197,10 @@ void Painter::PaintReady(const char* shader) {
     ready.Draw();
 }
 
-Program& Painter::OutlineOf(const Crowd::Batch& batch, float width, const Vec4& color) {
-    Program& program = shaders.Get("outline", "outline", batch.model->poses ? Bending : "");
-    program.Use();
-    program.Set("width", width);
-    program.Set("lineColor", color);
-    return program;
-}
-
-void Painter::PaintOutlines() {
-    constexpr float Width = 0.013f;  // metres
-    glCullFace(GL_FRONT);
-    for (const Crowd::Batch& batch : crowd.Batches(Crowd::Part::Figures)) {
-        if (batch.outlined) crowd.Draw(batch, OutlineOf(batch, Width, Vec4(0)));
-    }
-    glCullFace(GL_BACK);
-}
-
-/// Marks where the figure itself is, then draws it blown up everywhere else.
-void Painter::PaintOwnOutlines() {
-    if (crowd.Marked().empty()) return;
-    glEnable(GL_STENCIL_TEST);
-    glClearStencil(0);
-    glDepthMask(false);
-    glDisable(GL_CULL_FACE);
-    glPolygonOffset(-2, -8);  // or the figure would hide parts of its own mark
-    for (const auto& [figure, batch] : crowd.Marked()) {
-        const OutlineMode mode = figure->outline;
-        const bool onlyFill = mode == OutlineMode::SilhouetteOnly;
-        const bool marksHidden = mode != OutlineMode::AndSilhouette && !onlyFill;
-        const bool drawsBehind = mode == OutlineMode::Hidden || onlyFill;
-        const Vec4 color(Vec3(Linear(figure->outlineColor)), 1);
-        glClear(GL_STENCIL_BUFFER_BIT);
-        glColorMask(false, false, false, false);
-        glEnable(GL_POLYGON_OFFSET_FILL);
-        glStencilFunc(GL_ALWAYS, 1, 1);
-        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-        glDepthFunc(marksHidden ? GL_ALWAYS : GL_LEQUAL);
-        crowd.Draw(batch, OutlineOf(batch, 0, color));
-        glDisable(GL_POLYGON_OFFSET_FILL);
-        glColorMask(true, true, true, true);
-        glStencilFunc(GL_NOTEQUAL, 1, 1);
-        glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-        glDepthFunc(mode == OutlineMode::Visible ? GL_LEQUAL : drawsBehind ? GL_GREATER : GL_ALWAYS);
-        crowd.Draw(batch, OutlineOf(batch, onlyFill ? 0 : figure->outlineWidth, color));
-    }
-    glDepthFunc(GL_LEQUAL);
-    glEnable(GL_CULL_FACE);
-    glDepthMask(true);
-    glDisable(GL_STENCIL_TEST);
-}
-
 void Painter::PaintSilhouettes(const CameraView& camera) {
     for (const Crowd::Part part : {Crowd::Part::Ground, Crowd::Part::Figures}) {
         for (const Crowd::Batch& batch : crowd.Batches(part)) {
-            Program& program = shaders.Get("outline", "flat", batch.model->poses ? Bending : "");
+            Program& program = shaders.Get("outline", "flat", batch.model->poses ? Crowd::Bending : "");
             program.Use();
             program.Set("silhouette", camera.silhouette);
             crowd.Draw(batch, program);

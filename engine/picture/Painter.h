@@ -4,6 +4,7 @@
 #include "engine/picture/Crowd.h"
 #include "engine/picture/Darkroom.h"
 #include "engine/picture/Marks.h"
+#include "engine/picture/Outlines.h"
 #include "engine/picture/Plates.h"
 #include "engine/picture/ReadyCrowd.h"
 #include "engine/picture/Sprites.h"
@@ -27,6 +28,7 @@ private:
     Materials materials{shaders};
     ModelStore models;
     Crowd crowd{models};
+    Outlines outlines{shaders, crowd};
     ReadyCrowd ready;
     Marks marks;
     Sprites sprites;
@@ -50,9 +52,6 @@ private:
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
     void PaintReady(const char* shader);
-    Program& OutlineOf(const Crowd::Batch& batch, float width, const Vec4& color);
-    void PaintOutlines();
-    void PaintOwnOutlines();
     void PaintSilhouettes(const CameraView& camera);
     void PaintMarks(const CameraView& camera);
     void PaintSurfaces(const CameraView& camera);

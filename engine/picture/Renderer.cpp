@@ -80,11 +80,6 @@ public:
         return std::move(image);
     }
 
-    void Resize(int newWidth, int newHeight) override {
-        width = std::max(newWidth, 1);
-        height = std::max(newHeight, 1);
-    }
-
     void SetQuality(int step) override {
         std::lock_guard lock(mutex);
         wantedQuality = step;
@@ -98,7 +93,7 @@ public:
 private:
     std::unique_ptr<GlContext> context;
     const bool inWindow;
-    int width, height;
+    const int width, height;
 
     Frame frames[3];
     Frame* filling;  // by the game

@@ -27,14 +27,14 @@ public:
     static std::unique_ptr<Renderer> OffScreen(int width, int height);
     virtual ~Renderer() = default;
 
-    /// An empty frame of the right size, to be filled and then handed over.
+    /// An empty frame, to be filled and then handed over. It has the size that the renderer was made for; any other
+    /// will do.
     virtual Frame& Begin() = 0;
     /// Hands the frame over. In a window a frame that was still waiting is dropped in its favour.
     virtual void Submit() = 0;
     /// The picture of the last frame handed over; waits for it.
     virtual Image ReadPixels() = 0;
 
-    virtual void Resize(int width, int height) = 0;
     /// One fixed quality step, or -1 to let it follow the machine's speed.
     virtual void SetQuality(int step) = 0;
     virtual Cost LastCost() const = 0;

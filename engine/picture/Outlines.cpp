@@ -1,0 +1,54 @@
+#include "engine/picture/Outlines.h"
+
+#include "engine/picture/Light.h"
+
+Program& Outlines::Use(const Crowd::Batch& batch, float width, const Vec4& color) {
+    Program& program = shaders.Get("outline", "outline", batch.model->poses ? Crowd::Bending : "");
+    program.Use();
+    program.Set("width", width);
+    program.Set("lineColor", color);
+    return program;
+}
+
+void Outlines::PaintThin() {
+    constexpr float Width = 0.013f;  // metres
+    glCullFace(GL_FRONT);
+    for (const Crowd::Batch& batch : crowd.Batches(Crowd::Part::Figures)) {
+        if (batch.outlined) crowd.Draw(batch, Use(batch, Width, Vec4(0)));
+    }
+    glCullFace(GL_BACK);
+}
+
+/// Marks where the figure itself is, then draws it blown up everywhere else.
+void Outlines::PaintOwn() {
+    if (crowd.Marked().empty()) return;
+    glEnable(GL_STENCIL_TEST);
+    glClearStencil(0);
+    glDepthMask(false);
+    glDisable(GL_CULL_FACE);
+    glPolygonOffset(-2, -8);  // or the figure would hide parts of its own mark
+    for (const auto& [figure, batch] : crowd.Marked()) {
+        const OutlineMode mode = figure->outline;
+        const bool onlyFill = mode == OutlineMode::SilhouetteOnly;
+        const bool marksHidden = mode != OutlineMode::AndSilhouette && !onlyFill;
+        const bool drawsBehind = mode == OutlineMode::Hidden || onlyFill;
+        const Vec4 color(Vec3(Linear(figure->outlineColor)), 1);
+        glClear(GL_STENCIL_BUFFER_BIT);
+        glColorMask(false, false, false, false);
+        glEnable(GL_POLYGON_OFFSET_FILL);
+        glStencilFunc(GL_ALWAYS, 1, 1);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+        glDepthFunc(marksHidden ? GL_ALWAYS : GL_LEQUAL);
+        crowd.Draw(batch, Use(batch, 0, color));
+        glDisable(GL_POLYGON_OFFSET_FILL);
+        glColorMask(true, true, true, true);
+        glStencilFunc(GL_NOTEQUAL, 1, 1);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+        glDepthFunc(mode == OutlineMode::Visible ? GL_LEQUAL : drawsBehind ? GL_GREATER : GL_ALWAYS);
+        crowd.Draw(batch, Use(batch, onlyFill ? 0 : figure->outlineWidth, color));
+    }
+    glDepthFunc(GL_LEQUAL);
+    glEnable(GL_CULL_FACE);
+    glDepthMask(true);
+    glDisable(GL_STENCIL_TEST);
+}
