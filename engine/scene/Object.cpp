@@ -63,6 +63,7 @@ void Object::Settle() {
 }
 
 void Object::TellDestroyed() {
+    ending = true;
     for (size_t i = 0; i < components.size(); i++) {
         Component& component = *components[i];
         if (std::exchange(component.created, false)) Guarded(component, [&] { component.OnDestroy(); });
@@ -90,9 +91,9 @@ std::vector<Object*>& Object::Siblings() const {
 }
 
 void Object::SetParent(Object* newParent, bool keepPose) {
-    if (newParent == parent) return;
-    if (newParent && newParent->IsChildOf(*this)) {
-        Log::Error("Can't put ", name, " below ", newParent->name, ", which is a part of it");
+    if (newParent == parent || ending) return;
+    if (newParent && (newParent->ending || newParent->IsChildOf(*this))) {
+        Log::Error("Can't put ", name, " below ", newParent->name, ", which is a part of it or on its way out");
         return;
     }
     const Vec3 position = transform.Position(), scale = transform.Scale();

@@ -77,7 +77,7 @@ private:
     bool activeSelf = false;
     bool active = false;
     bool doomed = false;
-    bool ending = false;  // nothing wakes it again
+    bool ending = false;  // nothing wakes it again or takes it elsewhere
 
     Object(Scene& scene, std::string name);
     ~Object() override;

@@ -163,8 +163,10 @@ TEST(Scene, NobodyIsForgottenWhenCallbacksRearrangeTheFamily) {
     EXPECT_EQ(Diary::Read(), "a:create a:enable b:create b:enable ");
     for (Object* child : home.Children()) child->Get<Leaver>()->wayOut = nullptr;
     home.Destroy();
-    world.Simulate(0.1f);
-    EXPECT_EQ(home.Children().size(), 0u);
+    world.Frame();
+    Diary::Read();
+    world.Frame();
+    EXPECT_EQ(Diary::Read(), "a:update b:update ") << "both left home in time";
 }
 
 TEST(Scene, WhatIsDestroyedCannotBeWokenAgain) {
