@@ -130,7 +130,7 @@ struct SimulatedBody {
     bool outdated = true;  // its colliders have changed
     bool leapt = true;     // put somewhere, rather than moved there
     bool isKinematic = false;
-    std::optional<Shape::Touch> stops[2];  // walls that it would fly through: the first, and one on its way along that
+    std::optional<Shape::Touch> stops[3];  // what it would fly through, each on its way along the last
 
     explicit SimulatedBody(Body& body) : body(body) {}
 };
@@ -340,10 +340,11 @@ void Simulation::Prepare(SimulatedBody& one, const Vec3& gravity) {
 /// Bullet notices a wall only once a body is in it, and pushes out slowly. Whoever would go deep is stopped at the
 /// face.
 void Simulation::LookAhead(SimulatedBody& one, ColliderGrid& grid) {
+    constexpr float Away = 0.001f;  // or rounding would find the same wall again, and miss the floor
     Vec3 way = one.body.kinematic ? Zero : one.body.velocity * Time::StepLength;
     for (std::optional<Shape::Touch>& stop : one.stops) {
         stop = FindStop(one, way, grid);
-        way = stop ? ProjectOnPlane(way, stop->normal) : Zero;
+        way = stop ? ProjectOnPlane(way, stop->normal) + stop->normal * Away : Zero;
     }
 }
 

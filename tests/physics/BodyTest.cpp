@@ -91,6 +91,20 @@ TEST(Body, WhoFallsFastAlongAWallStillStopsAtTheFloor) {
     EXPECT_NEAR(lowest, 0, 0.03f);
 }
 
+TEST(Body, NorDoesItMatterWhetherItFallsInACorner) {
+    World world;
+    PlaceWall({2, 0, 0}, {1, 80, 10});
+    PlaceWall({0, 0, 2}, {10, 80, 1});
+    PlaceWall({0, -2, 0}, {20, 4, 20});
+    Body& runner = PlaceRunner({1, 25, 1});
+    float lowest = 25;
+    for (int frame = 0; frame < 180; frame++) {
+        Steer(world, runner, {12, 0, 12}, World::FrameLength * 0.5f);
+        lowest = std::min(lowest, runner.transform.Position().y);
+    }
+    EXPECT_NEAR(lowest, 0, 0.03f);
+}
+
 TEST(Body, ARunnerDoesNotHopOverTheSeamsOfFlatTiles) {
     World world;
     for (int x = 0; x < 30; x++) PlaceWall({float(x), -0.5f, 0}, {1, 1, 4});
