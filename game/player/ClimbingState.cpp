@@ -96,7 +96,8 @@ void ClimbingState::FindTop() {
     const Vec3 guess = currentKinematicPos + Up * (stats.ClimbTopOffsetY + 0.1f) * scale.y +
                        hero.transform.Forward() * (stats.ClimbTopOffsetZ + 0.1f) * scale.z;
     const Hit top = Physics::Raycast({guess + Up, -Up}, 3, hero.Environment());
-    topPosition = top ? top.point : guess;
+    const bool isAbove = top && top.point.y > currentKinematicPos.y;  // behind a thin wall there may be only ground
+    topPosition = isAbove ? top.point : guess;
     phase = Phase::PullingUp;
     timer = 0;
 }

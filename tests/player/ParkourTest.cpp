@@ -101,6 +101,22 @@ TEST(Parkour, TwoClimbsInARowEndInAFlipThatForgetsFarPlaces) {
     EXPECT_NEAR(arena.hero.Rigidbody->velocity.x, 0, 0.01f);
 }
 
+TEST(Parkour, HeGoesOverAThinWallAndNotThroughIt) {
+    for (const float height : {0.9f, 1.1f, 1.5f}) {
+        TestArena arena;
+        arena.AddBlock({0, 0, 3}, {6, height, 0.2f});
+        arena.Hold({0, 1});
+        float lowest = 0, above = 0;
+        arena.Until([&] {
+            lowest = std::min(lowest, arena.Place().y);
+            if (std::abs(arena.Place().z - 3) < 0.1f) above = arena.Place().y;
+            return arena.Place().z > 6;
+        });
+        EXPECT_GT(lowest, -0.05f) << height;
+        EXPECT_GT(above, height - 0.3f) << height;
+    }
+}
+
 TEST(Parkour, WhatHeLearnsOnAWallDoesntPullHimOff) {
     TestArena arena;
     ClimbTo(arena, 3);
