@@ -13,8 +13,9 @@ void Shake(ScreenShakeType shake) {
 void PlayerVFXAndSpecialEffectController::OnCreate() {
     Singleton::OnCreate();
     const auto addEffect = [this](const char* name) -> ParticleSystem& {
-        auto& effect = object.Add<ParticleSystem>(name);
+        auto& effect = object.Add<ParticleSystem>();
         effect.playsOnEnable = false;
+        effect.SetEffect(name);  // only now, or it would play at once
         return effect;
     };
     stepDust = addEffect("hero_step");
