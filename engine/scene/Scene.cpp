@@ -1,6 +1,7 @@
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Log.h"
 
@@ -28,8 +29,9 @@ Scene::~Scene() {
 }
 
 void Scene::Build(Callback<void()> build) {
-    building = true;
+    const bool isPart = std::exchange(building, true);  // of a larger scene that isn't whole yet
     build();
+    if (isPart) return;
     building = false;
     Object::ForAll(roots, [](Object& root) { root.Settle(); });
 }

@@ -6,10 +6,12 @@
 #include "game/run/RunScene.h"
 
 namespace {
-void Fill(World&) {
-    CreateProgress().SetActive(true);
-    Arena::Build("yard");
-    RunScene::Build();
+void Fill(World& world) {
+    world.scene.Build([] {
+        CreateProgress().SetActive(true);
+        Arena::Build("yard");
+        RunScene::Build();
+    });
     ChapterController::Instance()->StartRun();
 }
 }  // namespace
