@@ -6,7 +6,7 @@
 #include "engine/picture/Light.h"
 
 namespace {
-constexpr float HeroShare = 3;         // a figure posed bone by bone is one that the eye follows
+constexpr float HeroShare = 8;         // a figure posed bone by bone is one that the eye follows
 constexpr float GroundShare = 0.12f;   // flat slabs need few triangles
 constexpr float LargeGround = 10;      // metres from its middle
 constexpr float LowGround = 0.25f;     // half the height below which ground throws no shadow

@@ -10,8 +10,7 @@ class Animator;
 class ModelRenderer : public Visual {
 public:
     const Model* model = nullptr;
-    Look look;          // this renderer's own colours, flash, ice ...
-    Material material;  // a shader of its own instead of the clay's, if it names one; seen in the rest pose
+    Look look;  // this renderer's own colours, flash, ice ...
     OutlineMode outline = OutlineMode::Thin;
     Color outlineColor{0, 0, 0, 1};
     float outlineWidth = 0.08f;
@@ -19,6 +18,7 @@ public:
     bool isGround = false;  // lies under all markers, without an outline
     Vec3 offset{0};         // of the model from its object
     Vec3 stretch{1};        // squash and stretch, on top of the object's scale
+    Material material;      // a shader of its own instead of the clay's, if it names one; seen in the rest pose
 
     ModelRenderer() = default;
     explicit ModelRenderer(const std::string& modelName) { SetModel(modelName); }

@@ -18,6 +18,23 @@ Vec3 MiddleOfView(const Camera& camera) {
     const Ray ray = camera.ViewToRay({0.5f, 0.5f});
     return ray.direction.y < -0.1f ? ray.At(-ray.origin.y / ray.direction.y) : ray.origin;
 }
+
+/// Drawing pushes the scene out of the processor's caches: visuals are brought back while others are shown.
+void ShowAll(const std::vector<Visual*>& all, Frame& frame) {
+    constexpr size_t Ahead = 4;
+    constexpr int Line = 64, Lines = 4;  // bytes that come at once; how many a visual takes
+    for (size_t i = 0; i < all.size(); i++) {
+        if (i + Ahead < all.size()) {
+            const Visual* next = all[i + Ahead];
+            for (int line = 0; line < Lines; line++) {
+                __builtin_prefetch(reinterpret_cast<const char*>(next) + line * Line);
+            }
+            __builtin_prefetch(&next->object);
+            __builtin_prefetch(&next->transform);
+        }
+        all[i]->Show(frame);
+    }
+}
 }  // namespace
 
 void Visual::OnEnable() {
@@ -55,7 +72,7 @@ void Visuals::Fill(Frame& frame) {
     frame.atmosphere = air;
     if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
     frame.globals = globals;
-    for (const Visual* visual : visuals.Get()) visual->Show(frame);
+    ShowAll(visuals, frame);
     for (const Camera* camera : Camera::InOrder()) frame.cameras.push_back(camera->CurrentView());
     Interface::Paint(frame);
 }
