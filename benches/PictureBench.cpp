@@ -12,8 +12,9 @@ public:
     World world;
     std::unique_ptr<Renderer> renderer = Renderer::OffScreen(1280, 720);
 
-    Horde() {
-        renderer->SetQuality(Quality::Software);
+    /// -1 lets the game pick what suits this machine.
+    explicit Horde(int quality = Quality::Software) {
+        renderer->SetQuality(quality);
         Stage::Find("horde")->fill(world, {});
         Draw(3);  // loads and compiles
     }
@@ -36,13 +37,23 @@ public:
         renderer->Submit();
     }
 };
-}  // namespace
 
-MEASURE(picture_300, "ms") {
-    Horde horde;
+double BestFrame(Horde& horde) {
     double best = 1e9;
     for (int round = 0; round < 12; round++) best = std::min(best, horde.Draw(15));
     return best;
+}
+}  // namespace
+
+MEASURE(picture_300, "ms") {
+    Horde horde(-1);
+    horde.Draw(60);  // until it has settled on a quality
+    return BestFrame(horde);
+}
+
+MEASURE(picture_300_software, "ms") {
+    Horde horde;
+    return BestFrame(horde);
 }
 
 MEASURE(triangles_300, "triangles") {
