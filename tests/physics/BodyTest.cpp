@@ -78,31 +78,20 @@ TEST(Body, ARunnerSteeredAgainstAWallStillFalls) {
     EXPECT_LT(runner.transform.Position().y, 5.5f);
 }
 
-TEST(Body, WhoFallsFastAlongAWallStillStopsAtTheFloor) {
-    World world;
-    PlaceWall({2, 0, 0}, {1, 80, 10});
-    PlaceWall({0, -2, 0}, {20, 4, 20});
-    Body& runner = PlaceRunner({1, 25, 0});
-    float lowest = 25;
-    for (int frame = 0; frame < 180; frame++) {
-        Steer(world, runner, {12, 0, 0}, World::FrameLength * 0.5f);
-        lowest = std::min(lowest, runner.transform.Position().y);
+TEST(Body, WhoFallsFastAlongAWallOrIntoACornerStillStopsAtTheFloor) {
+    for (const bool isCorner : {false, true}) {
+        World world;
+        PlaceWall({2, 0, 0}, {1, 80, 10});
+        if (isCorner) PlaceWall({0, 0, 2}, {10, 80, 1});
+        PlaceWall({0, -2, 0}, {20, 4, 20});
+        Body& runner = PlaceRunner({1, 25, isCorner ? 1.0f : 0.0f});
+        float lowest = 25;
+        for (int frame = 0; frame < 180; frame++) {
+            Steer(world, runner, {12, 0, isCorner ? 12.0f : 0.0f}, World::FrameLength * 0.5f);
+            lowest = std::min(lowest, runner.transform.Position().y);
+        }
+        EXPECT_NEAR(lowest, 0, 0.03f) << (isCorner ? "in a corner" : "along a wall");
     }
-    EXPECT_NEAR(lowest, 0, 0.03f);
-}
-
-TEST(Body, NorDoesItMatterWhetherItFallsInACorner) {
-    World world;
-    PlaceWall({2, 0, 0}, {1, 80, 10});
-    PlaceWall({0, 0, 2}, {10, 80, 1});
-    PlaceWall({0, -2, 0}, {20, 4, 20});
-    Body& runner = PlaceRunner({1, 25, 1});
-    float lowest = 25;
-    for (int frame = 0; frame < 180; frame++) {
-        Steer(world, runner, {12, 0, 12}, World::FrameLength * 0.5f);
-        lowest = std::min(lowest, runner.transform.Position().y);
-    }
-    EXPECT_NEAR(lowest, 0, 0.03f);
 }
 
 TEST(Body, ARunnerDoesNotHopOverTheSeamsOfFlatTiles) {
