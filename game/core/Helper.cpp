@@ -99,7 +99,9 @@ Routine RampTime(float from, float to, float duration) {
         speed.Set(Lerp(from, to, elapsed / duration));
         co_await NextFrame();
     }
-    SpeedAfterRamp().Set(to);
+    // The same request stays: if all were cleared on the way, it asks for nothing any more.
+    speed.Set(to);
+    SpeedAfterRamp() = std::move(speed);
 }
 }  // namespace
 

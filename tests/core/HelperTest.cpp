@@ -104,6 +104,14 @@ TEST_F(Fight, TimeSpeedsUpFromAStandstill) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
+TEST_F(Fight, ARampThatANewRunOvertakesSlowsNothingDown) {
+    Helper::LerpTimeScale(*PlayerController::Instance(), 1, 0.2f, 0.1f);
+    world.Simulate(0.05f);
+    Time::ClearRequests();
+    world.Simulate(0.2f);
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
 TEST(OnScreen, AMarginAroundTheViewCounts) {
     World world;
     EXPECT_TRUE(Helper::IsPositionOnScreen({500, 0, 0}));  // nobody looks: everything counts
