@@ -1,6 +1,6 @@
 #include "benches/Measure.h"
-#include "game/core/save/SaveDataValidator.h"
-#include "game/core/save/SaveText.h"
+#include "game/save/SaveDataValidator.h"
+#include "game/save/SaveText.h"
 #include "tests/TestFolder.h"
 #include "tests/save/Launch.h"
 #include "tests/save/RichSave.h"

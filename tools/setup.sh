@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
 # setup.sh [--sanitize] TARGET...: installs what is missing, configures, builds, and prints the folder of the programs.
 # Says nothing else on the standard output. Made for Debian 12; elsewhere it leaves the packages to you.
+# JOBS=2 keeps it to two compilers at once, for builds side by side.
 set -euo pipefail
 root=$(cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.." && pwd)
 
@@ -44,6 +45,7 @@ install_missing() {
 
 build() { # folder, targets...
     local folder=$1; shift
+    set -- ${JOBS:+-j "$JOBS"} "$@"
     if [ -t 2 ]; then
         ninja -C "$folder" "$@" >&2 && printf '\e[A\e[K\e[A\e[K' >&2 # leaves no trace of a build that went well
     else
@@ -60,7 +62,8 @@ if [ "${1:-}" = --sanitize ]; then
 fi
 
 install_missing
-export CCACHE_BASEDIR="$root" CCACHE_NOHASHDIR=1
+# Without the last, nothing that uses precompiled headers is ever found again.
+export CCACHE_BASEDIR="$root" CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
 # A folder that was configured elsewhere, before the project moved here, can't be used.
 grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "$folder/CMakeCache.txt" || rm -rf "$folder"
 if [ ! -f "$folder/build.ninja" ]; then

@@ -7,13 +7,13 @@
 #include "game/core/Singleton.h"
 
 /// The short effects of a run, one pool each; data/effects.csv has a line for every one.
-NAMED_ENUM(EffectPool, abysallProjectile_Hit_Effect, abyssalSelfExplosion_Effect_Pool, beeBomb_Explosion_Effect_Pool,
+NAMED_ENUM(EffectPool, abyssalProjectile_Hit_Effect, abyssalSelfExplosion_Effect_Pool, beeBomb_Explosion_Effect_Pool,
            stun_Effect_Pool, frozenExplodeEffect, yellow_SpawnEffect_Pool, blue_SpawnEffect_Pool, execution_Effect_Pool,
            headshot_Effect_Pool, playerExplosion_Effect_Pool, carExplosion_Effect_Pool, blackHole_Effect_Pool,
            blackHoleExplosion_Effect_Pool, meteorExplosion_Effect_Pool, explosiveDeath_Effect_Pool, poison_Effect_Pool,
            burn_Effect_Pool, defaultDeath_Effect_Pool, bloodDecal_Pool, lightningChain_Effect_Pool,
            superBomb_Effect_Pool, chestHitExplosion_Effect_Pool, acid_Red_Projectile_HitEffectPool,
-           fireRunner_ExplosionEffectPool, teleport_EfectPool, specialItemPickUpEffect, swordEvolution_Effect_Pool,
+           fireRunner_ExplosionEffectPool, teleport_EffectPool, specialItemPickUpEffect, swordEvolution_Effect_Pool,
            molotov_FirePool_Pool, molotovUpgraded_FirePool_Pool, blaster_HitEffect_Pool, rocketLauncher_HitEffect_Pool,
            fist_HitEffect_Pool, shuriken_HitEffect_Pool, lightningChain_HitEffect_Pool, swordHit_Effect_Pool,
            infernoCannon_HitEffect_Pool, pistol_ShotGun_SMG_HitEffect_Pool, spawn_warning_VFX, enemySpawn_Effect_Pool)
@@ -33,7 +33,7 @@ public:
     /// Placed and switched on.
     Object* Show(EffectPool effect, const Vec3& position) const;
 
-    Object* SpawnAbysallProjectile_Hit_Effect() const { return Spawn(EffectPool::abysallProjectile_Hit_Effect); }
+    Object* SpawnAbyssalProjectile_Hit_Effect() const { return Spawn(EffectPool::abyssalProjectile_Hit_Effect); }
     Object* SpawnAbyssalSelfExplosionEffect() const { return Spawn(EffectPool::abyssalSelfExplosion_Effect_Pool); }
     Object* SpawnBeeBombExplosionEffect() const { return Spawn(EffectPool::beeBomb_Explosion_Effect_Pool); }
     Object* SpawnStunEffect() const { return Spawn(EffectPool::stun_Effect_Pool); }
@@ -57,7 +57,7 @@ public:
     Object* SpawnChestExplodeEffect() const { return Spawn(EffectPool::chestHitExplosion_Effect_Pool); }
     Object* SpawnEnemyBulletHitEffect() const { return Spawn(EffectPool::acid_Red_Projectile_HitEffectPool); }
     Object* SpawnFireRunnerExplosiveEffect() const { return Spawn(EffectPool::fireRunner_ExplosionEffectPool); }
-    Object* SpawnTeleportEffect() const { return Spawn(EffectPool::teleport_EfectPool); }
+    Object* SpawnTeleportEffect() const { return Spawn(EffectPool::teleport_EffectPool); }
     Object* SpawnSpecialItemPickUpEffect() const { return Spawn(EffectPool::specialItemPickUpEffect); }
     Object* SpawnSwordEvolutionEffect() const { return Spawn(EffectPool::swordEvolution_Effect_Pool); }
     Object* SpawnBulletHitEffect(ProjectileType weapon) const;

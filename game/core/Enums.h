@@ -46,4 +46,4 @@ NAMED_ENUM(ItemList_Tier4, WardKnifeItem, ScourgeKnifeItem, EyeOfTheOverseerItem
 
 /// What the home screen unlocks.
 NAMED_ENUM(FeatureUnlockableType, PowerUp, DivinePower, DailyLogin)
-NAMED_ENUM(DevinePowerType, DamageBoost, HPBoost, CoinsBoost)
+NAMED_ENUM(DivinePowerType, DamageBoost, HPBoost, CoinsBoost)

@@ -3,7 +3,7 @@
 #include "engine/feedback/Feedback.h"
 #include "engine/files/Json.h"
 #include "engine/input/Vibration.h"
-#include "game/core/save/SaveAndLoad.h"
+#include "game/save/SaveAndLoad.h"
 
 namespace {
 FeedbackAction VibrateInFeedback(const Json& step) {

@@ -10,7 +10,7 @@
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EffectPoolingManager.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/ITakeDamage.h"
 #include "game/core/ScreenShakeController.h"
@@ -36,7 +36,7 @@ constexpr float BlastKnockBack = 10000;
 constexpr float LevelUpDamage = 9999, PropDamage = 999;
 
 struct RingWeapon {
-    const WeaponAttributesSO* data = nullptr;
+    const WeaponAttributes* data = nullptr;
     int tier = 0;
 };
 PerScene<RingWeapon> ringWeapon;
@@ -61,7 +61,7 @@ void PlaySound(GeneralSFXType type) {
 }
 
 void ShowWord(const Vec3& position, const char* word) {
-    auto* texts = FloatingTextPoolingManger::Instance();
+    auto* texts = FloatingTextPoolingManager::Instance();
     if (texts) texts->SpawnStatusFloatingString(position, word, StringStatusColor::Execute_Color);
 }
 
@@ -114,7 +114,7 @@ bool Helper::IsPositionOnScreen(const Vec3& position) {
     return isWithin(view.x) && isWithin(view.y) && view.z >= 0;
 }
 
-void Helper::SetUpSMG(const WeaponAttributesSO* weaponData, int tier) {
+void Helper::SetUpSMG(const WeaponAttributes* weaponData, int tier) {
     ringWeapon = {weaponData, tier};
 }
 
@@ -130,7 +130,7 @@ void Helper::SpawnCircleBullets(const Vec3& spawnPos, int /*quantity*/, bool isF
         bullet->object.SetActive(true);
         bullet->ActivateBullet({.direction = direction,
                                 .bulletSpeed = RingBulletSpeed,
-                                .weaponSO = ringWeapon.Get().data,
+                                .weaponAttributes = ringWeapon.Get().data,
                                 .currentWPTier = ringWeapon.Get().tier,
                                 .damageMultiplier = RingDamageMultiplier});
     }

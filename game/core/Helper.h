@@ -4,7 +4,7 @@
 #include "game/core/Layers.h"
 
 class Component;
-struct WeaponAttributesSO;
+struct WeaponAttributes;
 
 /// What every part of the fight shares: offsets, the test whether something can be seen, and explosions.
 namespace Helper {
@@ -19,7 +19,7 @@ constexpr DamageSourceData defaultDmgSourceData{.weaponType = ProjectileType::No
 bool IsPositionOnScreen(const Vec3& position);
 
 /// The weapon whose bullets a ring consists of.
-void SetUpSMG(const WeaponAttributesSO* weaponData, int tier);
+void SetUpSMG(const WeaponAttributes* weaponData, int tier);
 /// Eight bullets in all directions, whatever the quantity.
 void SpawnCircleBullets(const Vec3& spawnPos, int quantity, bool isFromPlayer);
 

@@ -14,7 +14,7 @@ public:
                             const DamageSourceData& data) = 0;
     virtual void Stun(float stunDuration) = 0;
     /// `damageBase` at once, then `DPS` for each second, while the victim is slower.
-    virtual void TakePosionDamage(float damageBase, float DPS, float slowPercentage, float slowDuration,
+    virtual void TakePoisonDamage(float damageBase, float DPS, float slowPercentage, float slowDuration,
                                   float knockBackForce, bool isCriticalDMG, const DamageSourceData& data) = 0;
     virtual void TakeBurnDamage(float damageBase, float DPS, float burnDuration, float knockBackForce,
                                 bool isCriticalDMG, const DamageSourceData& data) = 0;

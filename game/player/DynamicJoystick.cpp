@@ -6,7 +6,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Widgets.h"
 #include "engine/time/Time.h"
-#include "game/core/save/SaveAndLoad.h"
+#include "game/save/SaveAndLoad.h"
 
 namespace {
 constexpr float SlowestTime = 0.1f;  // below this scale a lifted finger doesn't count yet

@@ -49,7 +49,7 @@ void IdleState::HandlePhysics() {
 void IdleState::Brake() {
     Body& body = *hero.Rigidbody;
     if (!hero.IsGrounded || body.IsKinematic()) return;
-    const float loss = hero.playerStats->veloctityDecreaseSpeed * 10 * Time::Delta();
+    const float loss = hero.playerStats->velocityDecreaseSpeed * 10 * Time::Delta();
     const Vec3 slower = MoveTowards(Flat(body.velocity), Zero, loss);
     body.velocity = {slower.x, body.velocity.y, slower.z};
 }

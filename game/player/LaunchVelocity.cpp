@@ -1,5 +1,6 @@
 #include "game/player/LaunchVelocity.h"
 
+#include <algorithm>
 #include <cmath>
 
 Vec3 CalculateLaunchVelocity(const Vec3& start, const Vec3& target, float arcHeight, float gravity) {

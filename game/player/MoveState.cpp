@@ -48,7 +48,7 @@ void MoveState::ShowSpeed(float share) {
 }
 
 void MoveState::HandlePhysics() {
-    if (hero.IsOnJumbableSurface) CheckDistanceToDecideState();
+    if (hero.IsOnJumpableSurface) CheckDistanceToDecideState();
     if (Normalize(hero.Movement) == Zero) {
         inputDuration = 0;
         if (canChangeStateToIdle) hero.ChangeState(*hero.idleState, stats.Move_To_Idle_Dr);
@@ -74,13 +74,13 @@ void MoveState::Run() {
     Body& body = *hero.Rigidbody;
     if (body.IsKinematic()) return;
     const Vec3 wanted = hero.Movement * speed + Up * body.velocity.y;
-    body.velocity = MoveTowards(body.velocity, wanted, stats.veloctityIncreaseSpeed * 10 * Time::Delta());
+    body.velocity = MoveTowards(body.velocity, wanted, stats.velocityIncreaseSpeed * 10 * Time::Delta());
 }
 
 void MoveState::HandleInput() {
     constexpr float SharpTurns = 1, TurnFactor = 0.025f;  // seconds of running; share of the turn speed
     if (hero.Movement == Zero) return;
-    const float rate = inputDuration <= SharpTurns ? stats.TurnSpeed : stats.TurnSpeed / stats.DevideTurningFactor;
+    const float rate = inputDuration <= SharpTurns ? stats.TurnSpeed : stats.TurnSpeed / stats.DivideTurningFactor;
     const Quat goal = LookRotation(hero.Movement);
     hero.transform.SetRotation(Slerp(hero.transform.Rotation(), goal, rate * TurnFactor * Time::Delta()));
 }

@@ -7,7 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "game/core/CustomYields.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
@@ -76,7 +76,7 @@ void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> state
 
 void PlayerAnimatorController::Praise(std::string_view word) {
     if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(GeneralSFXType::Parkour, 1);
-    auto* texts = FloatingTextPoolingManger::Instance();
+    auto* texts = FloatingTextPoolingManager::Instance();
     if (word.empty() || !texts) return;
     constexpr Vec3 place = Helper::playerSpawnOffSet;
     texts->SpawnSpecialStatusEvent(transform.Position() + place, std::string(word), &object, place);

@@ -90,7 +90,7 @@ void PlayerController::OnStart() {
 
 void PlayerController::ResetAll() {
     StopAllRoutines();
-    isDead = IsTransformReverse = IsOnJumbableSurface = IsClimbing = HasTargetLandingPoint = false;
+    isDead = IsTransformReverse = IsOnJumpableSurface = IsClimbing = HasTargetLandingPoint = false;
     IsControllable = CanClimbing = isFirstWave = true;
     Tween::KillAll(object);
     transform.SetLocalScale(1);
@@ -100,7 +100,7 @@ void PlayerController::ResetAll() {
 }
 
 void PlayerController::ActivePlayerRigidbody() {
-    isDead = IsOnJumbableSurface = false;
+    isDead = IsOnJumpableSurface = false;
     IsControllable = isFirstWave = true;
     HangInTheSky();
     Rigidbody->SetKinematic(false);
@@ -217,8 +217,8 @@ void PlayerController::CheckGroundType() {
 }
 
 void PlayerController::TriggerHighGroundCheckStatus(bool status) {
-    if (status == IsOnJumbableSurface) return;
-    IsOnJumbableSurface = status;
+    if (status == IsOnJumpableSurface) return;
+    IsOnJumpableSurface = status;
     EventManager::TriggerEvent(status ? EventName::OnHighGround_ACTIVE : EventName::OnHighGround_DEACTIVE);
 }
 

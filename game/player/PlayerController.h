@@ -23,7 +23,7 @@ public:
     bool isDead = false;
     bool IsControllable = true;
     bool IsGrounded = false;
-    bool IsOnJumbableSurface = false;  // on top of something that can be climbed
+    bool IsOnJumpableSurface = false;  // on top of something that can be climbed
     bool IsClimbing = false;
     bool CanClimbing = true;          // feels for steps and walls
     bool IsClimbBoosted = false;      // the next climb begins faster

@@ -5,7 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Body.h"
 #include "game/core/CustomYields.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
@@ -184,7 +184,7 @@ void PlayerHealth::TakeDamage(float damage, float knockBackForce, bool, ITakeDam
                               const DamageSourceData&) {
     if (!isAlive || IsTakingDamage() || IsGoingHome()) return;
     if (sourceDamager && canDeflectDMG) Deflect(damage, *sourceDamager);
-    if (!CalCulateDamageTakenPosibility(damage)) return;
+    if (!CalculateDamageTakenPossibility(damage)) return;
     if (sourceDamager && knockBackForce > 0) KnockBack(sourceDamager->GetWorldPos(), knockBackForce);
     if (currentHP <= 0) return Die();
     CheckDamageToDecideHitFeedbacks(damage);
@@ -197,7 +197,7 @@ void PlayerHealth::TakeBurnDamage(float damageBase, float, float, float, bool, c
 }
 
 /// Whether he has lost health.
-bool PlayerHealth::CalCulateDamageTakenPosibility(float damage) {
+bool PlayerHealth::CalculateDamageTakenPossibility(float damage) {
     constexpr float Painful = 5;
     if (damage >= Painful) EventManager::TriggerEvent(EventName::GainArmorWhenTakingDamage_ItemEvent_Active);
     if (Random::Game().Chance(currentDodgeChance)) {
@@ -233,7 +233,7 @@ float PlayerHealth::AbsorbWithShield(float damage) {
 void PlayerHealth::Deflect(float damage, ITakeDamage& source) {
     constexpr float ShareSentBack = 0.5f;
     if (flashEffect) flashEffect->Flash(Yellow, FlashTime, FlashIntensity);
-    if (auto* texts = FloatingTextPoolingManger::Instance()) {
+    if (auto* texts = FloatingTextPoolingManager::Instance()) {
         texts->SpawnStatusFloatingString(source.GetWorldPos() + spawnOffSet, "Deflect",
                                          StringStatusColor::ShieldGain_Color);
     }
@@ -411,6 +411,6 @@ void PlayerHealth::SpawnCircle360Bullet() {
 }
 
 void PlayerHealth::ShowText(const std::string& text, StringStatusColor color, float higher) {
-    auto* texts = FloatingTextPoolingManger::Instance();
+    auto* texts = FloatingTextPoolingManager::Instance();
     if (texts) texts->SpawnStatusFloatingString(transform.Position() + spawnOffSet + Up * higher, text, color);
 }

@@ -46,7 +46,7 @@ public:
     // Nothing of this kind can be done to him.
     void TakeDamageAndSpawnBullet(float, float, bool, const DamageSourceData&) override {}
     void Stun(float) override {}
-    void TakePosionDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
+    void TakePoisonDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
 
     void Heal_Amount(float healAmount);
     void Heal_Percentage(float healPercentage) { Heal_Amount(maxHP * healPercentage); }  // 1 is all of it
@@ -95,7 +95,7 @@ private:
     void UpdateShield_Dodge_ArmorData();
     void UpdateMaxHPGained();
 
-    bool CalCulateDamageTakenPosibility(float damage);
+    bool CalculateDamageTakenPossibility(float damage);
     float AbsorbWithShield(float damage);
     void Deflect(float damage, ITakeDamage& source);
     void KnockBack(const Vec3& from, float force);

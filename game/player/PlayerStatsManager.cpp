@@ -1,12 +1,12 @@
 #include "game/player/PlayerStatsManager.h"
 
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
-#include "game/core/save/SaveAndLoad.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/run/ChapterController.h"
+#include "game/save/SaveAndLoad.h"
 #include "game/ui/GamePlayUIHandler.h"
 
 namespace {
@@ -15,7 +15,7 @@ void ShowExperience(float gained, float required, bool leveledUp) {
 }
 
 void ShowLevelUp() {
-    auto* texts = FloatingTextPoolingManger::Instance();
+    auto* texts = FloatingTextPoolingManager::Instance();
     const auto* hero = PlayerController::Instance();
     if (!texts || !hero) return;
     const Vec3 place = hero->transform.Position() + Helper::playerSpawnOffSet;
@@ -27,7 +27,7 @@ void PlayerStatsManager::OnCreate() {
     EventManager::RegisterEvent(EventName::onChapterSelect, {this, &PlayerStatsManager::ResetAllData});
     EventManager::RegisterEvent(EventName::onMaterialCollected,
                                 {this, &PlayerStatsManager::CalculateEXPToHandleActions});
-    CreateAndCalCulateDataBaseOnHeroStats();
+    CreateAndCalculateDataBaseOnHeroStats();
 }
 
 void PlayerStatsManager::ResetAllData() {
@@ -35,12 +35,12 @@ void PlayerStatsManager::ResetAllData() {
     powerUpStatsDict = {};
     if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentMaterial = 0;
     ShowExperience(0, 1, false);
-    CreateAndCalCulateDataBaseOnHeroStats();
+    CreateAndCalculateDataBaseOnHeroStats();
 }
 
-void PlayerStatsManager::CreateAndCalCulateDataBaseOnHeroStats() {
+void PlayerStatsManager::CreateAndCalculateDataBaseOnHeroStats() {
     moveSpeedMultiplier = 1;
-    curentHeroExclusiveWeapon = heroBonusStats_Config->exclusiveWeapon;
+    currentHeroExclusiveWeapon = heroBonusStats_Config->exclusiveWeapon;
     currentHeroExclusiveSkill = heroBonusStats_Config->exclusiveSkill;
     dynamicStatDict = {};
     for (const StatDefinition& stat : config->stats) dynamicStatDict[stat.statType] = StatInstance(stat);
@@ -98,9 +98,9 @@ void PlayerStatsManager::UpdateExpRequireForNextLevel() {
 void PlayerStatsManager::CalculateEXPToHandleActions() {
     const auto* run = ChapterController::Instance();
     const float gain = std::max(GetStat(StatType::EXPGain) + 1, 0.0f);  // an orb never takes anything away
-    const float exp = gain * (run ? run->GetCurrenEXP_Per_Kill_Ratio() : 1);
+    const float exp = gain * (run ? run->GetCurrentEXP_Per_Kill_Ratio() : 1);
     const float material =
-        (gain + GetStat(StatType::MaterialPerKillBonus)) * (run ? run->GetCurrenMaterial_Per_Kill_Ratio() : 1);
+        (gain + GetStat(StatType::MaterialPerKillBonus)) * (run ? run->GetCurrentMaterial_Per_Kill_Ratio() : 1);
     auto* star = PlayerInvincibilityStarHandler::Instance();
     if (star && star->isInvincible) return star->StackExp(exp, material);
     ProcessStackedExp(exp, material);

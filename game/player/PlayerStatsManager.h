@@ -31,7 +31,7 @@ class PlayerStatsManager : public Singleton<PlayerStatsManager>, public RunState
 public:
     const StatConfig* config = &StatConfig::Shipped();
     const HeroBonusStats* heroBonusStats_Config = &HeroBonusStats::Shipped();
-    ProjectileType curentHeroExclusiveWeapon = ProjectileType::None;
+    ProjectileType currentHeroExclusiveWeapon = ProjectileType::None;
     SkillList currentHeroExclusiveSkill = SkillList::JackPot;
 
     StatTable dynamicStatDict;    // as they are now, before multipliers
@@ -54,7 +54,7 @@ public:
     void UpdateExpRequireForNextLevel();
 
     void ResetAllData();
-    void CreateAndCalCulateDataBaseOnHeroStats();
+    void CreateAndCalculateDataBaseOnHeroStats();
 
     void OnCreate() override;
 

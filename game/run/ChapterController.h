@@ -27,8 +27,8 @@ public:
     void StartRun();
     bool IsWaveRunning() const { return isWaveRunning; }
     float GetPhaseBase() const { return currentWaveSpawnCommand.phaseBase; }
-    float GetCurrenEXP_Per_Kill_Ratio() const { return currentWaveSpawnCommand.expPerKill; }
-    float GetCurrenMaterial_Per_Kill_Ratio() const { return currentWaveSpawnCommand.materialPerKill; }
+    float GetCurrentEXP_Per_Kill_Ratio() const { return currentWaveSpawnCommand.expPerKill; }
+    float GetCurrentMaterial_Per_Kill_Ratio() const { return currentWaveSpawnCommand.materialPerKill; }
 
     void OnCreate() override;
 

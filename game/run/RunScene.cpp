@@ -4,7 +4,7 @@
 #include "engine/files/Json.h"
 #include "engine/physics/Physics.h"
 #include "game/core/EffectPoolingManager.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/player/DynamicJoystick.h"
@@ -26,7 +26,7 @@ PlayerController& RunScene::Build() {
     managers.Add<ScreenShakeController>();
     managers.Add<HapticController>();
     Object& effects = EffectPoolingManager::Build();
-    Object& texts = FloatingTextPoolingManger::Build();
+    Object& texts = FloatingTextPoolingManager::Build();
     Object& joystick = DynamicJoystick::Build();
     Object& hero = Hero::Build();
     auto& controller = *hero.Get<PlayerController>();

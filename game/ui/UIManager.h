@@ -10,16 +10,16 @@ enum class PanelType_UI {
     GamePlay,
     Setting,
     Dailylogin,
-    DevinePower,
+    DivinePower,
     QuestPanel,
 };
 
 /// Opens and closes the game's panels. So far it only remembers which one is open.
 class UIManager : public Singleton<UIManager> {
 public:
-    PanelType_UI currrentPanel = PanelType_UI::HomePanel;
+    PanelType_UI currentPanel = PanelType_UI::HomePanel;
     bool isResettingToHome = false;
     Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;
 
-    void ShowPanel(PanelType_UI panelType, bool /*turnOffOtherPanel*/) { currrentPanel = panelType; }
+    void ShowPanel(PanelType_UI panelType, bool /*turnOffOtherPanel*/) { currentPanel = panelType; }
 };

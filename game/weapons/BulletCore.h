@@ -2,13 +2,13 @@
 #include "engine/scene/Object.h"
 #include "game/core/DamageSourceData.h"
 
-struct WeaponAttributesSO;
+struct WeaponAttributes;
 
 /// How a bullet is sent off.
 struct BulletLaunch {
     Vec3 direction{Forward};
     float bulletSpeed = 0;
-    const WeaponAttributesSO* weaponSO = nullptr;  // its numbers, if it belongs to a weapon
+    const WeaponAttributes* weaponAttributes = nullptr;  // its numbers, if it belongs to a weapon
     int currentWPTier = 0;
     float damageMultiplier = 1;
     Vec3 targetPositionForGuidedBullet{0};  // zero: it flies straight

@@ -4,7 +4,7 @@
 #include "engine/feedback/FeedbackSequence.h"
 #include "engine/files/Json.h"
 #include "game/core/EffectPoolingManager.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "tests/LogWatch.h"
 
@@ -19,7 +19,7 @@ TEST(FeedbackSteps, AFeedbackShowsEffectsAndTextsWhereItPlays) {
     LogWatch log;
     Object& haptics = Object::Create("haptics");
     haptics.Add<HapticController>();
-    for (Object* manager : {&EffectPoolingManager::Build(), &FloatingTextPoolingManger::Build(), &haptics}) {
+    for (Object* manager : {&EffectPoolingManager::Build(), &FloatingTextPoolingManager::Build(), &haptics}) {
         manager->SetActive(true);
     }
     FeedbackSequence::AddFile("steps", Json::Parse("steps", R"({"burst": [

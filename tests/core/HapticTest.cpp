@@ -3,7 +3,7 @@
 #include "engine/World.h"
 #include "engine/input/Vibration.h"
 #include "game/core/HapticController.h"
-#include "game/core/save/SaveAndLoad.h"
+#include "game/save/SaveAndLoad.h"
 #include "tests/TestFolder.h"
 
 TEST(Haptic, TheMotorRunsOnlyIfThePlayerLikesIt) {

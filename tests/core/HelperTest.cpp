@@ -25,7 +25,7 @@ public:
         if (onHit) onHit();
     }
     void Stun(float) override {}
-    void TakePosionDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
+    void TakePoisonDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
     void TakeBurnDamage(float, float, float, float, bool, const DamageSourceData&) override {}
     Vec3 GetWorldPos() const override { return transform.Position(); }
     float GetMaxHP() const override { return 100; }

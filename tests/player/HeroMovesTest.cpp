@@ -87,7 +87,7 @@ TEST(HeroMoves, WhatIsLowIsSteppedOntoAndWhatIsHigherIsClimbed) {
         });
         EXPECT_NEAR(arena.Place().y, height, 0.03f) << height;
         EXPECT_EQ(hasClimbed, climbs) << height;
-        EXPECT_TRUE(arena.hero.IsOnJumbableSurface) << height;
+        EXPECT_TRUE(arena.hero.IsOnJumpableSurface) << height;
     }
 }
 

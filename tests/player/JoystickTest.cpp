@@ -3,8 +3,8 @@
 #include "engine/World.h"
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
-#include "game/core/save/SaveAndLoad.h"
 #include "game/player/DynamicJoystick.h"
+#include "game/save/SaveAndLoad.h"
 #include "tests/TestFolder.h"
 
 namespace {

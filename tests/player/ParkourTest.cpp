@@ -60,7 +60,7 @@ TEST(Parkour, AWallBehindHimCatchesABackFlip) {
     arena.Until([&] { return IsFlippingBack(arena.hero); });
     arena.Until([&] { return arena.hero.IsClimbing; });
     EXPECT_NEAR(arena.hero.transform.Forward().z, -1, 0.01f);
-    arena.Until([&] { return arena.hero.IsOnJumbableSurface; });
+    arena.Until([&] { return arena.hero.IsOnJumpableSurface; });
     EXPECT_NEAR(arena.Place().y, 9, 0.05f);
 }
 

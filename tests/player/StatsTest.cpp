@@ -2,10 +2,10 @@
 
 #include "engine/World.h"
 #include "game/core/EventManager.h"
-#include "game/core/save/SaveAndLoad.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/save/SaveAndLoad.h"
 
 namespace {
 /// Counts how often something happens.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/World.h"
-#include "game/core/save/Progress.h"
-#include "game/core/save/SaveAndLoad.h"
+#include "game/save/Progress.h"
+#include "game/save/SaveAndLoad.h"
 
 /// The game as far as the save is concerned: from its start to its end, reading and writing the test's folder.
 class Launch {

@@ -4,10 +4,10 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
 #include "game/build/ItemManager.h"
-#include "game/core/save/PlayerProgressionManager.h"
-#include "game/core/save/ProgressionController.h"
-#include "game/core/save/SaveDataValidator.h"
-#include "game/core/save/SaveText.h"
+#include "game/save/PlayerProgressionManager.h"
+#include "game/save/ProgressionController.h"
+#include "game/save/SaveDataValidator.h"
+#include "game/save/SaveText.h"
 #include "game/ui/ExperienceBar.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UnlockPopupManager.h"
@@ -107,12 +107,12 @@ TEST_F(Progress, RunItemsUnlockWhenTheirRuleIsMet) {
 
 TEST_F(Progress, TheFirstRunsNoticeLeadsToThePowerUps) {
     UIManager& screens = home.Add<UIManager>();
-    screens.currrentPanel = PanelType_UI::GamePlay;
+    screens.currentPanel = PanelType_UI::GamePlay;
     save.MarkAchievementShown("FirstRun");
-    EXPECT_EQ(screens.currrentPanel, PanelType_UI::GamePlay);
-    screens.currrentPanel = PanelType_UI::HomePanel;
+    EXPECT_EQ(screens.currentPanel, PanelType_UI::GamePlay);
+    screens.currentPanel = PanelType_UI::HomePanel;
     save.MarkAchievementShown("FirstRun");
-    EXPECT_EQ(screens.currrentPanel, PanelType_UI::PowerPanel);
+    EXPECT_EQ(screens.currentPanel, PanelType_UI::PowerPanel);
 }
 
 TEST_F(Progress, TheBarFillsThroughEveryLevelGained) {

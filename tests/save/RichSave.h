@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/save/SaveGameClass.h"
+#include "game/save/SaveGameClass.h"
 
 /// The save of someone who has played for months and was stopped in the middle of a run, with the shop open.
 inline SaveGameClass RichSave() {

@@ -6,7 +6,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Today.h"
-#include "game/core/save/SaveText.h"
+#include "game/save/SaveText.h"
 #include "tests/LogWatch.h"
 #include "tests/TestFolder.h"
 #include "tests/save/Launch.h"

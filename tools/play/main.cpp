@@ -1,9 +1,9 @@
 #include "engine/app/App.h"
 #include "engine/scene/Object.h"
-#include "game/core/save/Progress.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
+#include "game/save/Progress.h"
 
 namespace {
 void Fill(World& world) {

@@ -6,7 +6,7 @@
 #include "engine/core/Text.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/EffectPoolingManager.h"
-#include "game/core/FloatingTextPoolingManger.h"
+#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/MiniPoolableObject.h"
 #include "game/core/ScreenShakeController.h"
 #include "tools/stages/Scenery.h"
@@ -33,7 +33,7 @@ private:
 
     Routine March() {
         auto& effects = *EffectPoolingManager::Instance();
-        auto& texts = *FloatingTextPoolingManger::Instance();
+        auto& texts = *FloatingTextPoolingManager::Instance();
         auto& shakes = *ScreenShakeController::Instance();
         constexpr Vec3 Head{0, 2, 0};
         for (;;) {
@@ -92,7 +92,7 @@ public:
 
 private:
     Routine Repeat() {
-        auto& texts = *FloatingTextPoolingManger::Instance();
+        auto& texts = *FloatingTextPoolingManager::Instance();
         for (;;) {
             for (DamageType type : MembersOf<DamageType>) {
                 const float column = float(type) * 1.6f - 5.2f;
@@ -124,7 +124,7 @@ void Film(float distance) {
 
 void AddManagers() {
     EffectPoolingManager::Build().SetActive(true);
-    FloatingTextPoolingManger::Build().SetActive(true);
+    FloatingTextPoolingManager::Build().SetActive(true);
     Object& shakes = Object::Create("shakes");
     shakes.Add<ScreenShakeController>();
     shakes.SetActive(true);

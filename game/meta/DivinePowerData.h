@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Record.h"
+#include "game/core/Enums.h"
+
+/// What the player has of one divine power.
+struct DivinePowerData {
+    DivinePowerType type = DivinePowerType::DamageBoost;
+    int level = 0;
+    int currentPoint = 0;
+    int freePoints = 0;
+    int activeDurationLeft = 0;  // seconds
+    int baseStatsValue = 0;
+    int incrementStatsValue = 0;
+
+    RECORD(type, level, currentPoint, freePoints, activeDurationLeft, baseStatsValue, incrementStatsValue)
+
+    bool operator==(const DivinePowerData&) const = default;
+};

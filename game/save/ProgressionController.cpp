@@ -1,0 +1,101 @@
+#include "game/save/ProgressionController.h"
+
+#include "engine/core/Math.h"
+#include "game/ui/UnlockPopupManager.h"
+
+namespace {
+void Add(int& counter, int amount) {
+    counter = Truncate(double(counter) + amount);
+}
+}  // namespace
+
+void ProgressionController::OnCreate() {
+    Singleton::OnCreate();
+    save = SaveAndLoad::Instance();
+    RegisterEvents();
+}
+
+void ProgressionController::RegisterEvents() {
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(onGamePlayReady, {this, &ProgressionController::BeginRun});
+    RegisterEvent(onResumeUnfinishGamePopupClosed, {this, &ProgressionController::CheckAllAchievementsFirstOpen});
+    // A run that ends is counted before its achievements are looked at.
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ProgressionController::AddRunCounter});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ProgressionController::CheckAllAchievements});
+    RegisterEvent(onPlayerLevelUp_HomeScene, {this, &ProgressionController::CheckAllAchievements});
+    RegisterEvent(onEliteKilled, {this, &ProgressionController::AddEliteKillCounter});
+    RegisterEvent(onBuyItemOrWeapon, {this, &ProgressionController::CheckAllAchievements});
+}
+
+void ProgressionController::OnApplicationPause() {
+    if (hasSaved) return;
+    hasSaved = true;
+    CountRunAndSave();
+}
+
+void ProgressionController::OnApplicationQuit() {
+    CountRunAndSave();
+}
+
+void ProgressionController::CountRunAndSave() {
+    if (isInGame) AddRunCounter();
+    if (save) save->Save();
+}
+
+void ProgressionController::Count(int SaveGameClass::*counter, int amount) {
+    if (save) Add(save->gunSaveClass.*counter, amount);
+}
+
+void ProgressionController::AddEnemyKillByWeapon(ProjectileType weaponType) {
+    int* kills = save ? save->gunSaveClass.killsByWeapon.Find(weaponType) : nullptr;
+    if (kills) Add(*kills, 1);
+}
+
+void ProgressionController::AddItemOrWeaponSold() {
+    Count(&SaveGameClass::progression_ItemOrWeaponSold);
+    EventManager::TriggerEvent(EventName::onWeaponOrItemSell);
+}
+
+void ProgressionController::AddWeaponMergedCompleted() {
+    Count(&SaveGameClass::progression_WeaponMerged);
+    EventManager::TriggerEvent(EventName::onWeaponMerged);
+}
+
+void ProgressionController::AddCoinSpent(int amount) {
+    Count(&SaveGameClass::progression_CoinSpent, amount);
+    EventManager::TriggerEvent(EventName::onCoinSpent);
+}
+
+void ProgressionController::AddGemSpent(int amount) {
+    Count(&SaveGameClass::progression_GemSpent, amount);
+    EventManager::TriggerEvent(EventName::onGemSpent);
+}
+
+void ProgressionController::AddDamage(float amount) {
+    if (save) save->gunSaveClass.progression_DamageDeal += amount;
+}
+
+void ProgressionController::AddItemBought() {
+    Count(&SaveGameClass::progression_ItemOrWeaponBought);
+    EventManager::TriggerEvent(EventName::onBuyItemOrWeapon);
+}
+
+void ProgressionController::AddWaveCompleted() {
+    Count(&SaveGameClass::progression_WaveCompleted);
+    EventManager::TriggerEvent(EventName::onWaveCompleted_QuestProgression);
+}
+
+void ProgressionController::CheckAllAchievements() {
+    isInGame = false;
+    if (!save) return;
+    save->gunSaveClass.CheckAllAchievements();
+    save->Save();
+}
+
+void ProgressionController::CheckAllAchievementsFirstOpen() {
+    if (!save) return;
+    Count(&SaveGameClass::progression_SessionCount);
+    save->gunSaveClass.CheckAllAchievements();
+    if (UnlockPopupManager* popups = UnlockPopupManager::Instance()) popups->ShowNewUnlocks();
+}

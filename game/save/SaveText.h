@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "game/save/SaveGameClass.h"
+
+/// What could be read of a save file's text.
+struct SaveReading {
+    bool isSave = false;  // false if nothing could be read
+    SaveGameClass save;   // fields that the text lacks have their first values
+    std::string lost;     // names the fields of which something was unreadable
+};
+
+SaveReading ReadSave(std::string_view text);
+/// The record as the text of its file: compact JSON, its fields in their order.
+std::string WriteSave(const SaveGameClass& save);
