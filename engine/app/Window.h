@@ -17,8 +17,8 @@ public:
 
     /// Hears what happened since the last call.
     void Listen();
-    /// Sleeps until something happens.
-    void Wait();
+    /// Sleeps until there is something to hear.
+    static void WaitForNews();
     bool WasClosed() const { return closed; }
     /// False while the player is busy elsewhere.
     bool HasFocus() const { return focused; }

@@ -17,4 +17,6 @@ public:
     /// False once the driver has lost everything, as phones do; then Renew it and begin from the start.
     virtual bool Show() = 0;
     virtual void Renew() = 0;
+    /// A page tells neither who draws nor how long a picture takes.
+    virtual bool HidesDriver() const { return false; }
 };

@@ -63,10 +63,20 @@ void Quality::Fix(int fixedStep) {
 }
 
 void Quality::Took(float seconds) {
+    Judge(seconds > frameTime * TooLong, seconds < frameTime * Quick);
+}
+
+void Quality::CameAfter(float seconds) {
+    constexpr float Away = 0.25f;  // whoever comes so late was hidden, or loaded something
+    const bool isLate = seconds > frameTime * TooLong;
+    if (seconds < Away) Judge(isLate, !isLate);
+}
+
+void Quality::Judge(bool isLate, bool isEarly) {
     if (fixed) return;
     frames++;
-    late += seconds > frameTime * TooLong;
-    early += seconds < frameTime * Quick;
+    late += isLate;
+    early += isEarly;
     if (frames < FramesToJudge) return;
     const bool isSlow = late > frames / 2, hasRoom = early > frames * 3 / 4;
     frames = late = early = 0;

@@ -21,6 +21,8 @@ public:
     static constexpr int Best = Steps - 1;
     /// The finest step meant for machines that draw without a GPU.
     static constexpr int Software = 1;
+    /// Where a phone begins, before it has shown what it can do.
+    static constexpr int Phone = 2;
     static const QualityStep& Step(int step);
 
     float frameTime = 1 / 60.0f;  // wished, seconds
@@ -34,6 +36,9 @@ public:
     const QualityStep& Settings() const { return Step(step); }
     /// Hears how long a frame took to draw, without waiting for the screen.
     void Took(float seconds);
+    /// Hears how long after the last one a frame came, where nobody tells how long it took. Frames never come early, so
+    /// a finer step can only be tried.
+    void CameAfter(float seconds);
 
 private:
     int step, finest;
@@ -42,4 +47,6 @@ private:
     int ease = 0;                         // judgements in a row that found room
     int patience = 4;                     // of them before a step up; grows when one was too much
     bool isOnTrial = false;               // since the last judgement led a step up
+
+    void Judge(bool isLate, bool isEarly);
 };
