@@ -16,6 +16,9 @@ struct Measurement {
     static Measurement name##_line{#name, unit, Measure_##name}; \
     static double Measure_##name()
 
+/// How often this program took memory from the heap so far.
+long Allocations();
+
 /// Milliseconds of the quickest of several runs: other work on the machine only ever adds time.
 template <class Work>
 double BestMilliseconds(int runs, Work work) {

@@ -1,6 +1,3 @@
-#include <atomic>
-#include <cstdlib>
-#include <new>
 #include <vector>
 
 #include "benches/Measure.h"
@@ -8,23 +5,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/files/Json.h"
 #include "engine/tween/Tween.h"
-
-namespace {
-std::atomic<long> allocations{0};
-}
-
-// Counts what this program takes from the heap.
-void* operator new(size_t size) {
-    allocations++;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace {
 class Actor : public Component {};
@@ -61,9 +41,9 @@ MEASURE(starts_1000, "allocations") {
     object.SetActive(true);
     int blinks = 0;
     StartThousands(world, actor, blinks);  // warms up
-    const long before = allocations;
+    const long before = Allocations();
     StartThousands(world, actor, blinks);
-    return blinks == 4000 ? double(allocations - before) : -1;
+    return blinks == 4000 ? double(Allocations() - before) : -1;
 }
 
 MEASURE(tweens_1000, "ms") {

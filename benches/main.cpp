@@ -1,12 +1,34 @@
 // benches [NAME]: runs the measurements whose name contains NAME and prints name, value and unit, parted by tabs.
 #include <algorithm>
+#include <atomic>
 #include <cstdio>
+#include <cstdlib>
+#include <new>
 #include <string_view>
 #include <vector>
 
 #include "benches/Measure.h"
 #include "engine/core/Log.h"
 #include "engine/files/ScratchFolder.h"
+
+namespace {
+std::atomic<long> allocations{0};
+}
+
+long Allocations() {
+    return allocations;
+}
+void* operator new(size_t size) {
+    allocations++;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    std::free(memory);
+}
 
 static std::vector<Measurement*>& All() {
     static std::vector<Measurement*> all;

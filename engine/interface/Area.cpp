@@ -30,6 +30,17 @@ Area& Area::Hang(const Vec2& anchor, const Vec2& place, const Vec2& extent) {
     return *this;
 }
 
+Area& Area::Put(const Place& place) {
+    transform.SetLocalRotation(AngleAxis(place.turn, Forward));
+    pivot = Vec2(0.5f);
+    if (place.within) return Fill(place.within->x, place.within->y, place.within->z, place.within->w);
+    const Vec2 way(place.hangs);
+    anchorMin = anchorMax = way * 0.5f + 0.5f;
+    size = place.size;
+    position = place.at - way * size * 0.5f;
+    return *this;
+}
+
 Area* Area::Above() const {
     const Object* parent = object.Parent();
     return parent ? parent->Get<Area>() : nullptr;
@@ -55,9 +66,8 @@ Placement Area::ToAbove() const {
     const Rect outer = above->Box();
     const Vec2 anchor = outer.corner + outer.size * (anchorMin + (anchorMax - anchorMin) * pivot);
     const Quat& turn = transform.LocalRotation();
-    const float angle = 2 * std::atan2(turn.z, turn.w), cosine = std::cos(angle), sine = std::sin(angle);
     const Vec3& scale = transform.LocalScale();
-    return {Vec2(cosine, sine) * scale.x, Vec2(-sine, cosine) * scale.y,
+    return {Vec2(turn * Right) * scale.x, Vec2(turn * Up) * scale.y,
             anchor + position + Vec2(transform.LocalPosition())};
 }
 

@@ -1,7 +1,21 @@
 #pragma once
+#include <optional>
+
 #include "engine/scene/Object.h"
 
 class Canvas;
+
+inline constexpr Vec3 Left = -Right, Down = -Up;
+
+/// Where something hangs within the element above it: {.hangs = Up + Left, .at = {20, -20}, .size = Vec2(110)}
+/// It turns and grows about its own middle.
+struct Place {
+    Vec3 hangs{0};  // the edge or corner above that holds it by the same point of its own; unset: the middle
+    Vec2 at{0};     // how far from there
+    Vec2 size{0};
+    std::optional<Vec4> within;  // instead: it fills the element above, but for these margins (see Area::Fill)
+    float turn = 0;              // degrees
+};
 
 /// A flat place: from the space of one element to the one around it.
 struct Placement {
@@ -9,6 +23,8 @@ struct Placement {
 
     Vec2 Point(const Vec2& p) const { return origin + across * p.x + up * p.y; }
     Vec2 Direction(const Vec2& d) const { return across * d.x + up * d.y; }
+    /// Seen from behind, as the back of a card.
+    bool IsTurnedAway() const { return across.x * up.y < across.y * up.x; }
     Placement operator*(const Placement& inner) const {
         return {Direction(inner.across), Direction(inner.up), Point(inner.origin)};
     }
@@ -17,7 +33,8 @@ struct Placement {
 };
 
 /// Where an element of the interface lies within the one above it. The object's transform scales, turns and displaces
-/// it from there: tweens and feedbacks that jolt or punch a figure do the same with a button.
+/// it from there: tweens and feedbacks that jolt or punch a figure do the same with a button. Turned about its upright
+/// axis it gets narrow, and then shows its back.
 class Area : public Component {
 public:
     Vec2 anchorMin{0.5f}, anchorMax{0.5f};  // shares of the area above; where they differ, the size follows it
@@ -30,6 +47,7 @@ public:
     Area& Fill(float left, float bottom, float right, float top);
     /// Hangs from one point of the area above, by the same point of its own.
     Area& Hang(const Vec2& anchor, const Vec2& position, const Vec2& size);
+    Area& Put(const Place& place);
 
     Vec2 Extent() const;  // its size now
     Rect Box() const;     // in its own space, where the pivot is 0

@@ -21,6 +21,7 @@ void Brush::Add(Quad quad) {
         quad.round *= scale;
     }
     quad.mask = mask;
+    quad.cutout = cutout;
     quad.grey = std::max(quad.grey, grey);
     frame.quads.push_back(quad);
 }
@@ -59,7 +60,12 @@ void Brush::AddView(CameraView view) {
     frame.cameras.insert(frame.cameras.begin(), std::move(view));
 }
 
-void Brush::Narrow(const Rect& box) {
+void Brush::Narrow(const Rect& box, float round) {
+    if (round > 0) {
+        cutout = int(frame.cutouts.size());
+        frame.cutouts.push_back({place.Point(box.corner), place.across * box.size.x, place.up * box.size.y,
+                                 std::min(round, std::min(box.size.x, box.size.y) / 2) * Length(place.up)});
+    }
     Vec2 low(1e9f), high(-1e9f);
     for (const Vec2& share : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
         const Vec2 corner = place.Point(box.corner + box.size * share);

@@ -19,6 +19,7 @@ public:
     Color tint{1};
     float grey = 0;
     Vec4 mask{-1e9f, -1e9f, 1e9f, 1e9f};  // left, bottom, right, top on the canvas
+    int cutout = -1;                      // a rounded mask, in the frame
 
     explicit Brush(Frame& frame) : frame(frame) {}
 
@@ -29,8 +30,8 @@ public:
     int Use(const Material& material);
     /// A camera of the element's own, drawn before the screen's.
     void AddView(CameraView view);
-    /// Nothing that is painted from now on leaves this box.
-    void Narrow(const Rect& box);
+    /// Nothing that is painted from now on leaves this box. Of several with round corners the last one counts.
+    void Narrow(const Rect& box, float round = 0);
 
 private:
     Frame& frame;

@@ -21,7 +21,9 @@ Canvas& Canvas::Create(const std::string& name, int order) {
 
 std::span<Canvas* const> Canvas::InOrder() {
     std::vector<Canvas*>& all = canvases;
-    std::stable_sort(all.begin(), all.end(), [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
+    const auto isLower = [](const Canvas* a, const Canvas* b) { return a->order < b->order; };
+    // Sorting takes memory, and they rarely change.
+    if (!std::ranges::is_sorted(all, isLower)) std::ranges::stable_sort(all, isLower);
     return all;
 }
 
@@ -38,8 +40,9 @@ void Canvas::OnDisable() {
 
 void Canvas::Fit() {
     if (inWorld) return;
-    const Vec2 screen = Screen::Size();
-    pixelsPerUnit = std::min(screen.x / Phone.x, screen.y / Phone.y);
+    const Vec2 screen = Screen::Size(), room = turns ? Screen::SafeArea().size : screen;
+    const Vec2 sheet = turns && room.x > room.y ? Vec2(Phone.y, Phone.x) : Phone;
+    pixelsPerUnit = std::min(room.x / sheet.x, room.y / sheet.y);
     Get<Area>()->size = screen / pixelsPerUnit;
 }
 

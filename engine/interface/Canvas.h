@@ -2,13 +2,15 @@
 #include "engine/interface/Area.h"
 
 /// The sheet on which a screen of the interface is laid out. It fits a tall phone of 1080 x 1920 units into any window,
-/// cutting nothing: a wide window sees more to both sides. In the world it is a panel of fixed size at its object's
+/// cutting nothing: a wide window sees more to both sides. One that turns has 1920 x 1080 units there instead, all free
+/// of notches, and everything on it is as large as upright. In the world it is a panel of fixed size at its object's
 /// pose.
 class Canvas : public Component {
 public:
     static constexpr Vec2 Phone{1080, 1920};
 
-    int order = 0;  // higher ones lie on top
+    int order = 0;       // higher ones lie on top
+    bool turns = false;  // with the window
     bool inWorld = false;
     bool facesCamera = true;      // a panel in the world turns towards the viewer
     bool inFront = true;          // of everything in the world, or hidden by what is before it

@@ -4,9 +4,20 @@
 
 void Plate::Paint(Brush& brush, const Rect& box) {
     if (fill <= 0) return;
-    // A bar never gets narrower than its round ends, or it would turn into a sliver.
-    const float width = std::max(box.size.x * Clamp01(fill), std::min(box.size.x, box.size.y));
-    brush.Plate({box.corner, {width, box.size.y}}, style);
+    // What is there is seen through the same shape, pushed to the left: so the smallest share still shows its width.
+    if (fill < 1) brush.Narrow({box.corner - Vec2(box.size.x * (1 - fill), 0), box.size}, style.round);
+    brush.Plate(box, style);
+}
+
+void Sign::Paint(Brush& brush, const Rect& box) {
+    Quad quad;
+    quad.sign = shape;
+    quad.corner = box.corner;
+    quad.across = {box.size.x, 0};
+    quad.up = {0, box.size.y};
+    quad.edge = edge;
+    quad.edgeWidth = edgeWidth;
+    brush.Add(quad);
 }
 
 void Image::Paint(Brush& brush, const Rect& whole) {

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/interface/Brush.h"
 
-/// An element that can be seen, and touched where nothing lies above it.
+/// An element that can be seen. What can be pressed, dragged or dropped on catches touches anyway.
 class Graphic : public Component {
 public:
-    Color color{1};  // multiplies whatever it paints
-    bool catchesTouches = true;
+    Color color{1};               // multiplies whatever it paints
+    bool catchesTouches = false;  // they don't reach what lies behind it
 
     virtual void Paint(Brush& brush, const Rect& box) = 0;
 };
@@ -15,14 +15,16 @@ class Group : public Component {
 public:
     float alpha = 1;
     bool usable = true;         // else its buttons are grey and still
-    bool blocksTouches = true;  // else touches go through to what lies behind
+    bool blocksTouches = true;  // else only its buttons are touched, and all the rest goes through to what lies behind
     bool ignoresAbove = false;  // groups further up have no say
+    bool hasNoBack = false;     // it is gone while it is turned away: one face of a card
 };
 
 /// Cuts off what reaches out of its area.
 class Mask : public Component {
 public:
     float margin = 0;
+    float round = 0;  // of its corners
 };
 
 /// Says how large an element would like to be, and places what is below it.
@@ -38,7 +40,17 @@ public:
 class Plate : public Graphic {
 public:
     PlateStyle style;
-    float fill = 1;  // how much of the width is there, from the left
+    float fill = 1;  // how much of the width is there, from the left; its new end is as round as the old one
+
+    void Paint(Brush& brush, const Rect& box) override;
+};
+
+/// A sign that everybody knows, in one colour with a thick edge.
+class Sign : public Graphic {
+public:
+    SignShape shape = SignShape::Star;
+    Color edge{0.10f, 0.06f, 0.14f, 1};
+    float edgeWidth = 7;
 
     void Paint(Brush& brush, const Rect& box) override;
 };

@@ -24,6 +24,11 @@ void MarkFocus(Brush& brush, const Object& object, const Rect& box) {
     brush.Plate({box.corner - Away, box.size + 2 * Away}, ring);
 }
 
+bool IsTurnedAway(const Object& object, const Placement& place) {
+    const auto* group = object.Get<Group>();
+    return group && group->hasNoBack && place.IsTurnedAway();
+}
+
 void PaintBelow(const Object& object, Brush brush) {
     const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
     if (!area) return;
@@ -34,7 +39,7 @@ void PaintBelow(const Object& object, Brush brush) {
         if (group->ignoresAbove) brush.grey = 0;
         if (!group->usable) brush.grey = 1;
     }
-    if (brush.tint.a <= 0) return;
+    if (brush.tint.a <= 0 || IsTurnedAway(object, brush.place)) return;
     const auto* button = object.Get<Button>();
     if (button && !button->interactable) brush.grey = 1;
     if (button) brush.place.origin -= brush.place.up * button->Sunk();
@@ -47,25 +52,34 @@ void PaintBelow(const Object& object, Brush brush) {
     }
     if (&object == Interface::MarkedFocus()) MarkFocus(brush, object, box);
     if (const auto* mask = object.Get<Mask>()) {
-        brush.Narrow({box.corner - mask->margin, box.size + 2 * mask->margin});
+        brush.Narrow({box.corner - mask->margin, box.size + 2 * mask->margin}, mask->round);
     }
     for (const Object* child : object.Children()) PaintBelow(*child, brush);
 }
 
-Object* FindAt(Object& object, const Vec2& pixel) {
+bool TakesTouches(const Object& object, bool platesCatch) {
+    for (const auto& component : object.Components()) {
+        if (!component->IsLive()) continue;
+        if (As<PressTaker>(*component) || As<DragTaker>(*component) || As<DropTaker>(*component)) return true;
+        const auto* graphic = As<Graphic>(*component);
+        if (graphic && graphic->catchesTouches && platesCatch) return true;
+    }
+    return false;
+}
+
+Object* FindAt(Object& object, const Vec2& pixel, bool platesCatch = true) {
     const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
     if (!area) return nullptr;
     const auto* group = object.Get<Group>();
-    if (group && (!group->blocksTouches || group->alpha <= 0)) return nullptr;
+    if (group && (group->alpha <= 0 || IsTurnedAway(object, area->ToCanvas()))) return nullptr;
+    if (group) platesCatch = group->blocksTouches && (platesCatch || group->ignoresAbove);
     const bool inside = area->ContainsPixel(pixel);
     if (!inside && object.Get<Mask>()) return nullptr;
     const auto children = object.Children();
     for (size_t i = children.size(); i-- > 0;) {
-        if (Object* found = FindAt(*children[i], pixel)) return found;
+        if (Object* found = FindAt(*children[i], pixel, platesCatch)) return found;
     }
-    const auto* graphic = object.Get<Graphic>();
-    const bool catches = graphic && graphic->IsLive() && graphic->catchesTouches;
-    return inside && catches ? &object : nullptr;
+    return inside && TakesTouches(object, platesCatch) ? &object : nullptr;
 }
 }  // namespace
 

@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "engine/core/Math.h"
 
 class Object;
@@ -22,6 +25,10 @@ Object* MarkedFocus();
 void SetFocus(Object* element);
 /// Whether a text field has the focus: a phone then shows its keyboard.
 bool WantsText();
+
+/// What a player can't read or press on the screens as they are now, a line each: text that is too small or runs out of
+/// its place, and buttons that are covered or lie outside the screen's safe part. A test asks for it in every window.
+std::vector<std::string> Misfits();
 
 /// Forgets all pointers and the focus: a new scene begins.
 void Reset();

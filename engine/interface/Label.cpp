@@ -5,9 +5,9 @@
 #include "engine/picture/Font.h"
 #include "engine/picture/Portrait.h"
 
-void Label::SetText(std::string newText) {
-    if (newText == text) return;
-    text = std::move(newText);
+void Label::TakeNext() {
+    if (next == text) return;
+    text.swap(next);
     laidFor = wishedFor = Vec2(-1);
 }
 
@@ -16,13 +16,36 @@ int Label::LetterCount() {
     return int(laid.letters.size());
 }
 
+std::string Label::Trouble() {
+    const Vec2 room = Get<Area>()->Extent();
+    if (text.empty()) return {};
+    Lay(room);
+    float smallest = 1e9f;
+    for (const RichLetter& letter : laid.letters) {
+        if (letter.code > U' ') smallest = std::min(smallest, letter.size);
+    }
+    const float shown = smallest * size * Length(Get<Area>()->ToCanvas().up);
+    if (shown < Smallest - 0.5f) return Text("letters of ", Shortened(shown, 1), " units");
+    constexpr float Air = 0.35f;  // above and below the letters of a line, in shares of its height
+    const Vec2 taken = laid.size * size - Vec2(1, Air * size);
+    if (room == Vec2(0) || (taken.x <= room.x && taken.y <= room.y)) return {};
+    return Text("takes ", int(taken.x), " x ", int(taken.y), " of ", int(room.x), " x ", int(room.y), " units");
+}
+
+Rect Label::TextBox() {
+    const Rect box = Get<Area>()->Box();
+    Lay(box.size);
+    const Vec2 taken = laid.size * size;
+    return {box.corner + (box.size - taken) * style.align, taken};
+}
+
 void Label::Lay(const Vec2& room) {
     if (laidFor == room && laidSize == style.size) return;
     laidFor = room;
     laidSize = style.size;
     size = style.size;
     while (true) {
-        laid = RichText::Lay(text, style.wraps ? room.x / size : 0, size, style.hasTags);
+        laid.Lay(text, style.wraps ? room.x / size : 0, size, style.hasTags);
         const bool fits = laid.size.x * size <= room.x && laid.size.y * size <= room.y;
         if (fits || style.minSize <= 0 || size <= style.minSize) return;
         size = std::max(size * 0.93f, style.minSize);
@@ -32,7 +55,9 @@ void Label::Lay(const Vec2& room) {
 Vec2 Label::Wish(float width) {
     if (wishedFor == Vec2(width, style.size)) return wish;
     wishedFor = {width, style.size};
-    wish = RichText::Lay(text, style.wraps ? width / style.size : 0, style.size, style.hasTags).size * style.size;
+    static RichText measured;
+    measured.Lay(text, style.wraps ? width / style.size : 0, style.size, style.hasTags);
+    wish = measured.size * style.size;
     return wish;
 }
 
@@ -50,8 +75,8 @@ void Label::Paint(Brush& brush, const Rect& box) {
             const float free = box.size.x - laid.lineWidths[size_t(letter.line)] * size;
             const Vec2 pen(box.corner.x + free * style.align.x + letter.pen.x * size, top + letter.pen.y * size);
             const LetterPose& pose = i < poses.size() ? poses[i] : InPlace;
-            if (letter.sprite >= 0) {
-                if (!edges) PaintSprite(brush, letter, pen, pose);
+            if (letter.code == 0) {
+                if (!edges) PaintPicture(brush, letter, pen, pose);
             } else if (edges) {
                 PaintEdge(brush, letter, pen, pose);
             } else {
@@ -92,13 +117,21 @@ void Label::PaintFace(Brush& brush, const RichLetter& letter, const Vec2& pen, c
     brush.Add(quad);
 }
 
-void Label::PaintSprite(Brush& brush, const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const {
+void Label::PaintPicture(Brush& brush, const RichLetter& letter, const Vec2& pen, const LetterPose& pose) const {
     const float side = size * letter.size * pose.scale;
     Quad quad;
     quad.corner = pen + pose.offset - Vec2(0, Font::Main().descent * side);
     quad.across = {side, 0};
     quad.up = {0, side};
-    quad.top.a = quad.bottom.a = pose.alpha;
-    quad.texture = brush.Use(Portrait::Of(laid.sprites[size_t(letter.sprite)]));
+    if (letter.sign != SignShape::None) {
+        quad.top = quad.bottom = letter.hasColor ? letter.color : style.top;
+        quad.sign = letter.sign;
+        quad.edge = style.edge;
+        quad.edgeWidth = style.edgeWidth * side * 0.75f;
+    } else {
+        quad.texture = brush.Use(Portrait::Of(laid.sprites[size_t(letter.sprite)]));
+    }
+    quad.top.a *= pose.alpha;
+    quad.bottom.a = quad.top.a;
     brush.Add(quad);
 }

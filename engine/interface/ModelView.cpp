@@ -1,6 +1,10 @@
 #include "engine/interface/ModelView.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/interface/Canvas.h"
+#include "engine/picture/Portrait.h"
 #include "engine/scene/Scene.h"
+#include "engine/visuals/ModelRenderer.h"
 
 namespace {
 constexpr int StudioLayer = 30;
@@ -14,16 +18,51 @@ void ModelView::Show(Object& newSubject) {
     subject->transform.SetPosition(FirstStudio + NextStudio * float(studios.Get()++));
 }
 
+void ModelView::ShowPosed(Object& newSubject) {
+    Show(newSubject);
+    ModelRenderer& renderer = *newSubject.Get<ModelRenderer>();
+    const Portrait::Sitting sitting = Portrait::SittingOf(*renderer.model);
+    renderer.outline = OutlineMode::All;
+    renderer.outlineColor = Color(0.1f, 0.05f, 0.13f, 1);
+    renderer.outlineWidth = sitting.size * Portrait::Outline;
+    newSubject.transform.SetRotation(sitting.turn);
+    towards = sitting.middle;
+    from = towards - Forward * sitting.distance;
+    fieldOfView = Portrait::Lens;
+}
+
+Object& ModelView::ShowModel(const std::string& model) {
+    Object& object = Object::Create(model);
+    if (!object.Add<ModelRenderer>(model).model->clips.empty()) object.Add<Animator>(model);
+    ShowPosed(object);
+    object.SetActive(true);
+    return object;
+}
+
+void ModelView::OnDestroy() {
+    if (subject) subject->Destroy();
+}
+
+/// In steps, so that a panel that grows doesn't need a new texture in each frame.
+int ModelView::PixelsFor(float height) const {
+    constexpr float Step = 64;
+    const Canvas* canvas = Get<Area>()->GetCanvas();
+    const float onScreen = height * (canvas && !canvas->inWorld ? canvas->PixelsPerUnit() : 1);
+    return pixels > 0 ? pixels : int(std::ceil(onScreen / Step) * Step);
+}
+
 void ModelView::Paint(Brush& brush, const Rect& box) {
-    if (!subject || !subject->IsActive() || box.size.y <= 0) return;
-    const int width = std::max(int(float(pixels) * box.size.x / box.size.y), 1);
-    if (!texture || texture->width != width) {
-        texture = std::make_shared<const Texture>(Texture{.width = width, .height = pixels});
+    if (!subject || !subject->IsActive() || box.size.x <= 0 || box.size.y <= 0) return;
+    const int height = PixelsFor(box.size.y);
+    const int width = std::max(int(float(height) * box.size.x / box.size.y), 1);
+    if (!texture || texture->width != width || texture->height != height) {
+        texture = std::make_shared<const Texture>(Texture{.width = width, .height = height});
     }
     CameraView view;
     view.position = subject->transform.Position() + from;
     view.rotation = LookRotation(towards - from);
     view.fieldOfView = fieldOfView;
+    view.nearDistance = std::min(view.nearDistance, Length(towards - from) / 4);
     view.layers = 1u << StudioLayer;
     view.target = texture;
     view.background = Color(0);
@@ -35,6 +74,7 @@ void ModelView::Paint(Brush& brush, const Rect& box) {
     quad.corner = box.corner;
     quad.across = {box.size.x, 0};
     quad.up = {0, box.size.y};
+    quad.round = round;
     quad.texture = brush.Use(texture);
     brush.Add(quad);
 }

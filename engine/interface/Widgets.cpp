@@ -1,66 +1,214 @@
 #include "engine/interface/Widgets.h"
 
-#include "engine/interface/Arrange.h"
+#include <cmath>
+
 #include "engine/picture/Portrait.h"
 
+namespace {
+Vec2 AlignedTo(const Place& place) {
+    return Vec2(place.hangs) * 0.5f + 0.5f;
+}
+}  // namespace
+
+// ---- Plates
+
 PlateStyle Widgets::PanelPlate() {
-    PlateStyle style;
-    style.top = Dusk;
-    style.bottom = Night;
-    style.edge = Ink;
-    style.edgeWidth = 9;
-    style.round = 44;
-    style.shadow = 14;
-    return style;
+    return {.top = Dusk, .bottom = Night, .edge = Ink, .edgeWidth = 9, .round = 44, .shadow = 14};
 }
 
-PlateStyle Widgets::ButtonPlate(const Color& top, const Color& bottom) {
-    PlateStyle style;
-    style.top = top;
-    style.bottom = bottom;
-    style.edge = Ink;
-    style.edgeWidth = 8;
-    style.round = 36;
-    style.lip = 14;
-    return style;
+PlateStyle Widgets::ButtonPlate(const Shades& colors) {
+    return {.top = colors.light, .bottom = colors.deep, .edge = Ink, .edgeWidth = 8, .round = 36, .lip = 14};
+}
+
+PlateStyle Widgets::StickerPlate(const Shades& colors) {
+    return {.top = colors.light, .bottom = colors.deep, .edge = Ink, .edgeWidth = 7, .round = 22, .shadow = 8};
+}
+
+PlateStyle Widgets::PagePlate() {
+    return BarePlate(Paper.light, Paper.deep, 28);
+}
+
+PlateStyle Widgets::WellPlate(float round) {
+    return {.top = Ink, .bottom = Night, .edge = Ink, .edgeWidth = 7, .round = round};
+}
+
+PlateStyle Widgets::BarePlate(const Color& top, const Color& bottom, float round) {
+    return {.top = top, .bottom = bottom, .edge = Color(0), .edgeWidth = 0, .round = round};
+}
+
+// ---- The simplest elements
+
+Area& Widgets::Box(Object& parent, const std::string& name, const Place& place) {
+    return parent.CreateChild(name).Add<Area>().Put(place);
 }
 
 Area& Widgets::Box(Object& parent, const std::string& name, const Vec2& size) {
-    Area& area = parent.CreateChild(name).Add<Area>();
-    area.size = size;
-    return area;
+    return Box(parent, name, Place{.size = size});
 }
 
-Plate& Widgets::Panel(Object& parent, const std::string& name, const Vec2& size) {
-    Plate& plate = Box(parent, name, size).object.Add<Plate>();
+Object& Widgets::Line(Object& parent, const std::string& name, const Place& place, float gap) {
+    Object& line = Box(parent, name, place).object;
+    line.Add<Row>().gap = gap;
+    return line;
+}
+
+Object& Widgets::Column(Object& parent, const std::string& name, const Place& place, float gap) {
+    Object& column = Line(parent, name, place, gap);
+    column.Get<Row>()->vertical = true;
+    return column;
+}
+
+Plate& Widgets::Panel(Object& parent, const std::string& name, const Place& place) {
+    Plate& plate = Box(parent, name, place).object.Add<Plate>();
     plate.style = PanelPlate();
     return plate;
 }
 
-Label& Widgets::Write(Object& parent, std::string text, float size, const Color& color) {
-    Area& area = Box(parent, "Text", Vec2(0));
-    area.Fill();
-    Label& label = area.object.Add<Label>();
+Plate& Widgets::Panel(Object& parent, const std::string& name, const Vec2& size) {
+    return Panel(parent, name, Place{.size = size});
+}
+
+Label& Widgets::Write(Object& parent, std::string_view text, float size, const Place& place, const Color& color) {
+    constexpr float LineHeight = 1.25f;
+    Place line = place;
+    if (line.size.y == 0) line.size.y = size * LineHeight;
+    Label& label = Box(parent, "Text", line).object.Add<Label>();
     label.style.size = size;
-    label.style.minSize = size * 0.5f;
+    label.style.align = AlignedTo(place);
     label.style.top = label.style.bottom = color;
-    label.SetText(std::move(text));
+    label.SetText(text);
     return label;
 }
 
-Image& Widgets::Picture(Object& parent, const std::string& model, const Vec2& size) {
-    Image& image = Box(parent, model, size).object.Add<Image>();
+Label& Widgets::Write(Object& parent, std::string_view text, float size, const Color& color) {
+    return Write(parent, text, size, Place{.within = Vec4(0)}, color);
+}
+
+Label& Widgets::Print(Object& parent, std::string_view text, float size, const Place& place) {
+    Label& label = Write(parent, text, size, place, Ink);
+    label.style.edgeWidth = 0;
+    return label;
+}
+
+Label& Widgets::Headline(Object& parent, std::string_view text, float size, const Place& place, const Shades& colors) {
+    constexpr float Spread = 0.2f, Arch = 0.22f;  // in shares of the size
+    Label& label = Write(parent, text, size, place);
+    label.style.top = Lerp(colors.light, Color(1), 0.5f);
+    label.style.bottom = colors.deep;
+    label.style.edgeWidth = 0.1f;  // a thicker one fills the letters
+    label.style.weight = 0.035f;
+    const int count = label.LetterCount();
+    for (int i = 0; i < count; i++) {
+        const float along = (float(i) + 0.5f) / float(count);
+        label.poses.push_back({size * Vec2((along - 0.5f) * Spread, Arch * std::sin(Pi * along) - Arch / 2)});
+    }
+    return label;
+}
+
+// ---- Pictures
+
+Image& Widgets::Picture(Object& parent, const std::string& model, const Place& place) {
+    Image& image = Box(parent, model, place).object.Add<Image>();
     image.texture = Portrait::Of(model);
-    image.catchesTouches = false;
     return image;
 }
 
-Button& Widgets::Press(Object& parent, std::string text, bool accented, const Vec2& size) {
-    Plate& plate = Panel(parent, text, size);
-    plate.style = accented ? ButtonPlate(Accent, AccentDark) : ButtonPlate(Hex("#8a74bd"), Hex("#6d57a3"));
-    Label& label = Write(plate.object, std::move(text), size.y * 0.42f);
-    label.Get<Area>()->Fill(28, 26, 28, 14);
+Image& Widgets::Picture(Object& parent, const std::string& model, const Vec2& size) {
+    return Picture(parent, model, Place{.size = size});
+}
+
+ModelView& Widgets::Live(Object& parent, const std::string& model, const Place& place) {
+    ModelView& view = Box(parent, model, place).object.Add<ModelView>();
+    view.ShowModel(model);
+    return view;
+}
+
+Sign& Widgets::Draw(Object& parent, SignShape shape, const Place& place, const Color& color) {
+    Sign& sign = Box(parent, "Sign", place).object.Add<Sign>();
+    sign.shape = shape;
+    sign.color = color;
+    sign.edge = Ink;
+    return sign;
+}
+
+Image& Widgets::Shine(Object& parent, const Color& color, const Place& place, float beams) {
+    Image& rays = Box(parent, "Shine", place).object.Add<Image>();
+    rays.color = color;
+    rays.material.shader = "rays";
+    rays.material.Set("_Beams", beams);
+    return rays;
+}
+
+// The shoulders stay inside the badge, the hair reaches over its edge: so the picture comes in two parts.
+Object& Widgets::Badge(Object& parent, const std::string& model, const Place& place, const Shades& colors) {
+    constexpr float Larger = 1.35f, Above = Larger - 0.5f;  // than the badge's inside is the picture
+    const float size = place.size.y, edge = 5 + size * 0.025f, lip = size * 0.05f, inside = size - 2 * edge;
+    Plate& plate = Panel(parent, "Badge", place);
+    plate.style = {colors.light, colors.deep, Ink, edge, size / 2, lip};
+    const auto addPart = [&](const Vec2& shares, float height, const Vec4& part) -> Image& {
+        Image& image =
+            Box(plate.object, model, {.at = {0, lip / 2 + height}, .size = shares * inside}).object.Add<Image>();
+        image.texture = Portrait::HeadOf(model);
+        image.part = part;
+        return image;
+    };
+    constexpr float Side = (1 - 1 / Larger) / 2;
+    addPart(Vec2(1), 0, {Side, 0, 1 - Side, 1 / Larger}).round = inside / 2;
+    addPart({Larger, Above}, Above * inside / 2, {0, 0.5f / Larger, 1, 1});
+    return plate.object;
+}
+
+Label& Widgets::Counter(Object& parent, const std::string& model, std::string_view number, const Place& place) {
+    const float height = place.size.y;
+    Plate& plate = Panel(parent, model, place);
+    plate.style = WellPlate(height / 2);
+    Picture(plate.object, model, {.hangs = Left, .at = {height * -0.2f, 0}, .size = Vec2(height * 1.25f)});
+    Label& label = Write(plate.object, number, height * 0.58f, {.within = Vec4(height * 0.95f, 4, height * 0.25f, 4)});
+    label.style.minSize = std::min(Label::Smallest, label.style.size);
+    return label;
+}
+
+Gauge& Widgets::Meter(Object& parent, const std::string& name, const Place& place, const Color& color, float covered) {
+    constexpr float Edge = 7;
+    const float height = place.size.y;
+    Plate& track = Panel(parent, name, place);
+    track.style = WellPlate(height / 2);
+    const auto addFill = [&](const PlateStyle& style, const Vec4& margins) -> Plate& {
+        Plate& fill = Panel(track.object, "Fill", {.within = Vec4(Edge) + Vec4(covered, 0, 0, 0) + margins});
+        fill.style = style;
+        return fill;
+    };
+    Gauge& gauge = track.object.Add<Gauge>();
+    gauge.loss = addFill(BarePlate(Gold, Gold, height), Vec4(0));
+    gauge.fill = addFill(BarePlate(color, color, height), Vec4(0));
+    gauge.gleam =
+        addFill(BarePlate({1, 1, 1, 0.6f}, {1, 1, 1, 0.2f}, height), height * Vec4(0.12f, 0.46f, 0.12f, 0.06f));
+    gauge.SetColor(color);
+    gauge.Reset(1);
+    return gauge;
+}
+
+Plate& Widgets::Sticker(Object& parent, std::string_view word, const Shades& colors, const Vec3& corner) {
+    constexpr float Size = 46, Height = 72, Margin = 24, Lean = 7;
+    Plate& sticker = Panel(parent, "Sticker", Vec2(0));
+    sticker.style = StickerPlate(colors);
+    Label& label = Write(sticker.object, word, Size, {.within = Vec4(Margin, 4, Margin, 0)});
+    const Vec2 size(label.Wish(0).x + 2 * Margin + 2, Height);
+    sticker.Get<Area>()->Put({.hangs = corner, .at = {corner.x * 8, 26}, .size = size, .turn = -corner.x * Lean});
+    return sticker;
+}
+
+// ---- To be pressed, switched, dragged and filled in
+
+Button& Widgets::Press(Object& parent, std::string_view text, const Shades& colors, const Place& place) {
+    Plate& plate = Panel(parent, std::string(text), place);
+    plate.style = ButtonPlate(colors);
+    if (!text.empty()) Write(plate.object, text, place.size.y * 0.42f, {.within = Vec4(28, 26, 28, 14)});
     return plate.object.Add<Button>();
+}
+
+Button& Widgets::Press(Object& parent, std::string_view text, const Shades& colors, const Vec2& size) {
+    return Press(parent, text, colors, Place{.size = size});
 }
 
 Toggle& Widgets::Switch(Object& parent, const Vec2& size) {
@@ -114,12 +262,12 @@ InputField& Widgets::Field(Object& parent, std::string hint, const Vec2& size) {
 
 DropDown& Widgets::Select(Object& parent, std::vector<std::string> choices, const Vec2& size) {
     Plate& plate = Panel(parent, "Select", size);
-    plate.style = ButtonPlate(Hex("#8a74bd"), Hex("#6d57a3"));
+    plate.style = ButtonPlate(Quiet);
     Label& label = Write(plate.object, "", size.y * 0.42f);
     label.Get<Area>()->Fill(30, 20, 80, 8);
     label.style.align = {0, 0.5f};
-    Label& arrow = Write(plate.object, "v", size.y * 0.42f, Gold);
-    arrow.Get<Area>()->Fill(size.x - 90, 20, 10, 8);
+    Draw(plate.object, SignShape::Arrow, {.hangs = Right, .at = {-24, 7}, .size = Vec2(size.y * 0.44f), .turn = -90},
+         Gold);
     DropDown& select = plate.object.Add<DropDown>();
     select.label = label;
     select.choices = std::move(choices);
@@ -129,8 +277,10 @@ DropDown& Widgets::Select(Object& parent, std::vector<std::string> choices, cons
 
 ScrollList& Widgets::List(Object& parent, const Vec2& size, bool horizontal) {
     Plate& window = Panel(parent, "List", size);
-    window.style = {Night, Ink, Ink, 7, 28};
-    window.object.Add<Mask>().margin = -8;
+    window.style = WellPlate(28);
+    Mask& mask = window.object.Add<Mask>();
+    mask.margin = -window.style.edgeWidth;
+    mask.round = window.style.round + mask.margin;
     ScrollList& list = window.object.Add<ScrollList>();
     list.horizontal = horizontal;
     list.vertical = !horizontal;
@@ -148,10 +298,29 @@ ScrollList& Widgets::List(Object& parent, const Vec2& size, bool horizontal) {
     return list;
 }
 
-Button& Widgets::Choice(Object& parent, std::string text, bool chosen) {
-    Button& button = Press(parent, std::move(text), chosen, {500, 100});
+Button& Widgets::Choice(Object& parent, std::string_view text, bool chosen) {
+    Button& button = Press(parent, text, chosen ? Main : Quiet, {500, 100});
     button.Get<Plate>()->style.round = 20;
     return button;
+}
+
+// ---- Whole screens
+
+Object& Widgets::Safe(Object& canvas) {
+    Object& safe = Box(canvas, "Safe", {.within = Vec4(0)}).object;
+    safe.Add<SafeArea>().Fit();
+    return safe;
+}
+
+Fold& Widgets::Menu(const std::string& name, int order) {
+    Canvas& canvas = Canvas::Create(name, order);
+    canvas.turns = canvas.takesKeys = true;
+    canvas.Fit();
+    Fold& fold = Box(Safe(canvas.object), "Pages", {.within = Vec4(0)}).object.Add<Fold>();
+    fold.first = Box(fold.object, "First", {.within = Vec4(0)}).object;
+    fold.second = Box(fold.object, "Second", {.within = Vec4(0)}).object;
+    fold.Arrange();
+    return fold;
 }
 
 Area& Widgets::Cover(Object& canvas, Callback<void()> onPress, float darkness) {

@@ -21,19 +21,20 @@ int BytesOf(unsigned char first) {
 }
 }  // namespace
 
+char32_t NextLetter(std::string_view utf8, size_t& place) {
+    const unsigned char first = static_cast<unsigned char>(utf8[place++]);
+    const int bytes = BytesOf(first);
+    char32_t code = bytes == 1 ? first : first & (0xFF >> (bytes + 1));
+    int read = 1;
+    for (; read < bytes && place < utf8.size() && (utf8[place] & 0xC0) == 0x80; read++)
+        code = code << 6 | (utf8[place++] & 0x3F);
+    return bytes && read == bytes ? code : Broken;
+}
+
 std::u32string Letters(std::string_view utf8) {
     std::u32string letters;
     letters.reserve(utf8.size());
-    for (size_t i = 0; i < utf8.size();) {
-        const unsigned char first = static_cast<unsigned char>(utf8[i]);
-        const int bytes = BytesOf(first);
-        char32_t code = bytes == 1 ? first : first & (0xFF >> (bytes + 1));
-        int read = 1;
-        while (read < bytes && i + size_t(read) < utf8.size() && (utf8[i + size_t(read)] & 0xC0) == 0x80)
-            code = code << 6 | (utf8[i + size_t(read++)] & 0x3F);
-        letters += bytes && read == bytes ? code : Broken;
-        i += size_t(read);
-    }
+    for (size_t i = 0; i < utf8.size();) letters += NextLetter(utf8, i);
     return letters;
 }
 

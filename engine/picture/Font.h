@@ -36,5 +36,7 @@ private:
     Font();
 };
 
-/// The letters of a UTF-8 text; broken bytes become U+FFFD.
+/// The letter that begins at a place in a UTF-8 text, which moves on behind it; broken bytes become U+FFFD.
+char32_t NextLetter(std::string_view utf8, size_t& place);
+/// The letters of a UTF-8 text.
 std::u32string Letters(std::string_view utf8);

@@ -72,6 +72,7 @@ void Frame::Clear() {
     letters.clear();
     texts.clear();
     quads.clear();
+    cutouts.clear();
     panels.clear();
     debugLines.clear();
     materials.clear();

@@ -16,6 +16,7 @@ struct Texture {
     bool smooth = true;
     bool repeats = false;
     const Model* portrait = nullptr;  // instead of pixels: the renderer takes its picture, see Portrait.h
+    bool showsHead = false;           // alone, in that picture
 };
 using TexturePointer = std::shared_ptr<const Texture>;
 
@@ -175,7 +176,16 @@ struct WorldText {
     bool inFront = true;  // of everything, or hidden by what is before it
 };
 
-/// One rectangle of the interface: a rounded plate, a picture, or a letter.
+/// Drawn as shapes: sharp at any size, with a thick edge if one is wished for.
+enum class SignShape : int8_t { None = -1, Arrow, Star, Tick, Padlock, Film, Gear };
+
+/// A rounded window in the interface, turned and leaned as needed.
+struct Cutout {
+    Vec2 corner{0}, across{1, 0}, up{0, 1};  // in the panel's units
+    float round = 0;
+};
+
+/// One rectangle of the interface: a rounded plate, a picture, a sign, or a letter.
 struct Quad {
     Vec2 corner{0};               // bottom left, in the panel's units
     Vec2 across{1, 0}, up{0, 1};  // its sides, turned and leaned as needed
@@ -191,6 +201,8 @@ struct Quad {
     float fillAngle = 360;                // clockwise from the top, for round clocks
     float grey = 0;                       // takes the colour out, 0 to 1
     int material = -1;                    // into Frame::materials
+    int cutout = -1;                      // into Frame::cutouts: nothing is drawn outside of it either
+    SignShape sign = SignShape::None;
 };
 
 /// A run of quads in one space, drawn in order: a screen of the interface, or a health bar in the world.
@@ -258,6 +270,7 @@ struct Frame {
     std::vector<Letter> letters;
     std::vector<WorldText> texts;
     std::vector<Quad> quads;
+    std::vector<Cutout> cutouts;
     std::vector<Panel> panels;
     std::vector<DebugLine> debugLines;
     std::vector<Material> materials;

@@ -4,7 +4,8 @@
 #include <utility>
 
 namespace {
-enum Kind { LetterKind, PlateKind, PictureKind };
+enum Kind { LetterKind, PlateKind, PictureKind, FirstSignKind };
+constexpr float NoMask = -1;
 
 uint32_t Packed(const Color& c) {
     uint32_t bytes = 0;
@@ -39,6 +40,16 @@ int Cut(const Corner* from, int count, Corner* to, int axis, float limit, float 
         }
     }
     return kept;
+}
+
+/// From the middle of a rounded window along its sides; and how far they are from there.
+Vec4 PlaceIn(const Cutout& window, const Vec2& point) {
+    const Vec2 &across = window.across, &up = window.up, way = point - window.corner;
+    const float area = across.x * up.y - across.y * up.x;
+    const Vec2 half(Length(across) / 2, Length(up) / 2);
+    if (std::abs(area) < 1e-9f) return Vec4(0);
+    const Vec2 share = Vec2(way.x * up.y - way.y * up.x, way.y * across.x - way.x * across.y) / area;
+    return {(share * 2.0f - 1.0f) * half, half};
 }
 }  // namespace
 
@@ -75,7 +86,7 @@ void Plates::Add(const Frame& frame, const WorldText& text) {
     for (const bool outline : {true, false}) {
         if (outline && text.edge.a <= 0) continue;
         const Vec4 box(0, 0, 0, outline ? ReachDown(Edge) : 0);
-        const Vec4 style(LetterKind, (Bold + (outline ? Edge : 0)) * DistancePerShare, 0, 360);
+        const Vec4 style(LetterKind, (Bold + (outline ? Edge : 0)) * DistancePerShare, 0, NoMask);
         for (int i = 0; i < text.count; i++) {
             const Letter& letter = frame.letters[size_t(text.first + i)];
             const GlyphAtlas::Glyph& glyph = letters.Get(letter.code);
@@ -94,10 +105,11 @@ void Plates::Add(const Frame& frame, const WorldText& text) {
     }
 }
 
-void Plates::Add(const Frame& frame, const Panel& panel, const Mat4& toScreen) {
-    const int end = std::min(panel.first + panel.count, int(frame.quads.size()));
+void Plates::Add(const Frame& newFrame, const Panel& panel, const Mat4& toScreen) {
+    frame = &newFrame;
+    const int end = std::min(panel.first + panel.count, int(frame->quads.size()));
     for (int i = std::max(panel.first, 0); i < end;) {
-        const Quad* quads = frame.quads.data();
+        const Quad* quads = frame->quads.data();
         if (!quads[i].letter) {
             AddQuad(quads[i++], toScreen);
             continue;
@@ -112,7 +124,10 @@ void Plates::Add(const Frame& frame, const Panel& panel, const Mat4& toScreen) {
 void Plates::AddQuad(const Quad& quad, const Mat4& toScreen) {
     Vec4 box(Length(quad.across) / 2, Length(quad.up) / 2, quad.round, quad.edgeWidth);
     box.z = std::min(box.z, std::min(box.x, box.y));
-    const Vec4 style(quad.texture >= 0 ? PictureKind : PlateKind, 0, quad.grey, quad.fillAngle);
+    const int kind = quad.sign != SignShape::None ? FirstSignKind + int(quad.sign)
+                     : quad.texture >= 0          ? PictureKind
+                                                  : PlateKind;
+    const Vec4 style(kind, quad.fillAngle, quad.grey, NoMask);
     AddCut(quad, toScreen, box, style, {0, 1});
 }
 
@@ -129,11 +144,14 @@ void Plates::AddLetter(const Quad& quad, const Mat4& toScreen, bool outline) {
     if (outline) letter.top = letter.bottom = quad.edge * Color(1, 1, 1, quad.top.a);
     const float bold = quad.weight + (outline ? quad.edgeWidth : 0);
     AddCut(letter, toScreen, {0, 0, 0, outline ? ReachDown(quad.edgeWidth) : 0},
-           {LetterKind, bold * DistancePerShare, quad.grey, 360}, {glyph.corner.y, glyph.corner.y + glyph.size.y});
+           {LetterKind, bold * DistancePerShare, quad.grey, NoMask}, {glyph.corner.y, glyph.corner.y + glyph.size.y});
 }
 
 /// What the quad's mask leaves of it. `shades` tells where between bottom and top colour its lower and upper side lie.
-void Plates::AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, const Vec4& style, const Vec2& shades) {
+void Plates::AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, Vec4 style, const Vec2& shades) {
+    const bool isRounded = quad.cutout >= 0 && quad.cutout < int(frame->cutouts.size());
+    const Cutout window = isRounded ? frame->cutouts[size_t(quad.cutout)] : Cutout{};
+    if (isRounded) style.w = window.round;
     const Vec2 &corner = quad.corner, &across = quad.across, &up = quad.up;
     Corner outline[2][12] = {
         {{corner, {0, 0}}, {corner + across, {1, 0}}, {corner + across + up, {1, 1}}, {corner + up, {0, 1}}}, {}};
@@ -146,7 +164,8 @@ void Plates::AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, con
         const Vec4 at(part.x + (part.z - part.x) * f.x, part.y + (part.w - part.y) * f.y, (f.x * 2 - 1) * box.x,
                       (f.y * 2 - 1) * box.y);
         const Color color = Lerp(quad.bottom, quad.top, shades.x + (shades.y - shades.x) * f.y);
-        vertices.push_back({toScreen * Vec4(place, 0, 1), at, box, style, Packed(color), Packed(quad.edge)});
+        vertices.push_back({toScreen * Vec4(place, 0, 1), at, box, style, Packed(color), Packed(quad.edge),
+                            isRounded ? PlaceIn(window, place) : Vec4(0)});
     }
     Finish(count, quad.texture, quad.material);
 }
@@ -158,6 +177,7 @@ void Plates::Upload() {
     for (int i = 0; i < 4; i++) Attribute(i, 4, GL_FLOAT, false, sizeof(Vertex), size_t(i) * 16);
     Attribute(4, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offsetof(Vertex, color));
     Attribute(5, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offsetof(Vertex, edge));
+    Attribute(6, 4, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, cut));
     indexStream.Upload(indices);
 }
 

@@ -28,11 +28,13 @@ private:
         Vec4 place;
         Vec4 at;     // in the picture; from the middle of the plate
         Vec4 box;    // half sides, round, edge width
-        Vec4 style;  // kind, boldness, grey, fill angle
+        Vec4 style;  // kind, boldness or fill angle, grey, corners of a rounded mask
         uint32_t color, edge;
+        Vec4 cut{0};  // in that mask
     };
 
     GlyphAtlas& letters;
+    const Frame* frame = nullptr;  // whose panels are being added
     Facing facing;
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
@@ -42,6 +44,6 @@ private:
 
     void AddQuad(const Quad& quad, const Mat4& toScreen);
     void AddLetter(const Quad& quad, const Mat4& toScreen, bool outline);
-    void AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, const Vec4& style, const Vec2& shades);
+    void AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, Vec4 style, const Vec2& shades);
     void Finish(int corners, int texture, int material);
 };

@@ -2,16 +2,16 @@
 
 #include <cmath>
 #include <map>
+#include <utility>
 
 #include "engine/assets/ModelLibrary.h"
 
 namespace {
-constexpr int Side = 256;          // pixels
-constexpr float Lens = 20;         // degrees
-constexpr float Outline = 0.045f;  // in shares of the picture, as the margin around it
+constexpr int Side = 256, HeadSide = 384;  // pixels
+constexpr std::string_view Head = "head";
 
 /// Flat things are shown from above, long ones from the side, aiming up; all others look at the viewer.
-Quat Pose(const Model& model) {
+Quat PoseOf(const Model& model) {
     const Vec3& half = model.bounds.extents;
     const bool isLong = half.z > 1.3f * std::max(half.x, half.y);
     const bool isFlat = half.y < (isLong ? 0.4f : 0.6f) * std::min(half.x, half.z);
@@ -21,48 +21,73 @@ Quat Pose(const Model& model) {
     return Euler(isFigure ? 0 : 20, 155, 0);
 }
 
-/// The box around all corners of the model as the camera sees them.
-Bounds Outlines(const Model& model, const Quat& turn) {
-    Bounds box{turn * model.bounds.center, Zero};
-    for (const ModelVertex& vertex : model.levels.front().vertices) box.Include(turn * vertex.position);
+/// The box around a model's corners as the camera sees them: around all, or those of one bone.
+Bounds Outlines(const Model& model, const Quat& turn, int bone) {
+    Bounds box;
+    bool isFirst = true;
+    for (const ModelVertex& vertex : model.levels.front().vertices) {
+        if (bone >= 0 && vertex.bones[0] != bone) continue;
+        const Vec3 place = turn * vertex.position;
+        if (std::exchange(isFirst, false)) box.center = place;
+        box.Include(place);
+    }
     return box;
+}
+
+TexturePointer Find(std::string_view name, bool showsHead) {
+    static std::map<std::string, TexturePointer, std::less<>> portraits[2];
+    auto& known = portraits[showsHead];
+    const auto found = known.find(name);
+    if (found != known.end()) return found->second;
+    const std::string model(name);
+    Texture texture;
+    texture.width = texture.height = showsHead ? HeadSide : Side;
+    texture.portrait = ModelLibrary::Shared().Find(model);
+    texture.showsHead = showsHead;
+    return known[model] = std::make_shared<const Texture>(std::move(texture));
 }
 }  // namespace
 
-TexturePointer Portrait::Of(const std::string& model) {
-    static std::map<std::string, TexturePointer> portraits;
-    TexturePointer& portrait = portraits[model];
-    if (!portrait) {
-        Texture texture{.width = Side, .height = Side};
-        texture.portrait = ModelLibrary::Shared().Find(model);
-        portrait = std::make_shared<const Texture>(std::move(texture));
-    }
-    return portrait;
+TexturePointer Portrait::Of(std::string_view model) {
+    return Find(model, false);
+}
+TexturePointer Portrait::HeadOf(std::string_view model) {
+    return Find(model, true);
+}
+
+Portrait::Sitting Portrait::SittingOf(const Model& model, bool showsHead) {
+    Sitting sitting;
+    sitting.turn = PoseOf(model);
+    const int head = showsHead ? model.FindBone(Head) : -1;
+    const Bounds box = Outlines(model, sitting.turn, head);
+    sitting.size = 2 * std::max(box.extents.x, box.extents.y) / (1 - 3 * Outline);
+    sitting.distance = sitting.size / 2 / std::tan(Radians(Lens / 2)) + box.extents.z / 3;
+    sitting.middle = box.center;
+    constexpr float Neck = 0.06f;  // in shares of the picture, below the chin
+    if (head >= 0) sitting.middle.y = box.Min().y + sitting.size * (0.5f - Neck);
+    return sitting;
 }
 
 Frame Portrait::Studio(const TexturePointer& portrait) {
     const Model& model = *portrait->portrait;
-    const Quat turn = Pose(model);
-    const Bounds box = Outlines(model, turn);
-    const float size = 2 * std::max(box.extents.x, box.extents.y) / (1 - 3 * Outline);
+    const Sitting sitting = SittingOf(model, portrait->showsHead);
 
     Frame frame;
     Figure figure;
     figure.model = &model;
-    figure.matrix = ::Pose(-box.center, turn);
+    figure.matrix = ::Pose(-sitting.middle, sitting.turn);
     figure.level = 0;
     figure.outline = OutlineMode::All;
     figure.outlineColor = Color(0.1f, 0.05f, 0.13f, 1);
-    figure.outlineWidth = size * Outline;
+    figure.outlineWidth = sitting.size * Outline;
     frame.figures.push_back(figure);
 
     CameraView camera;
-    const float distance = size / 2 / std::tan(Radians(Lens / 2)) + box.extents.z / 3;
-    camera.position = {0, 0, -distance};
+    camera.position = {0, 0, -sitting.distance};
     camera.rotation = NoTurn;
     camera.fieldOfView = Lens;
-    camera.nearDistance = distance / 4;
-    camera.farDistance = distance * 4;
+    camera.nearDistance = sitting.distance / 4;
+    camera.farDistance = sitting.distance * 4;
     camera.target = portrait;
     camera.background = Color(0);
     camera.inStudio = true;

@@ -31,7 +31,8 @@ void FloatingText::Play(const Vec3& position, std::string newText, const TextGra
 void FloatingText::LayLetters() {
     letters.clear();
     sprites.clear();
-    const RichText laid = RichText::Lay(text, 0, 1);
+    static RichText laid;  // keeps its memory from text to text
+    laid.Lay(text, 0, 1);
     const auto plain = std::ranges::find(laid.letters, -1, &RichLetter::sprite);
     const Vec2 middle(laid.size.x / 2, plain == laid.letters.end() ? 0 : plain->pen.y + MiddleOfDigits);
     for (const RichLetter& letter : laid.letters) {
@@ -66,7 +67,7 @@ void FloatingText::Show(Frame& frame) const {
 }
 
 /// Texts call them by number; which thing that is depends on the kind of text.
-TexturePointer FloatingText::PictureOf(const std::string& sprite) const {
+TexturePointer FloatingText::PictureOf(std::string_view sprite) const {
     const size_t number = size_t(ParseWhole(sprite).value_or(-1));
     return number < style.sprites.size() ? Portrait::Of(style.sprites[number]) : nullptr;
 }

@@ -49,7 +49,7 @@ private:
     float aside = 0;
 
     void LayLetters();
-    TexturePointer PictureOf(const std::string& sprite) const;
+    TexturePointer PictureOf(std::string_view sprite) const;
     void ShowSprites(Frame& frame, const WorldText& shown) const;
     void ShowStar(Frame& frame, const WorldText& shown, const Sprite& star, const Transform& eye) const;
 };

@@ -30,7 +30,7 @@ Object& DynamicJoystick::Build() {
                   .round = RingSize / 2};
     hold.fill = 0;
     Plate& knob = Widgets::Panel(ring.object, "Knob", Vec2(KnobSize));
-    knob.style = Widgets::ButtonPlate(Widgets::Cream, Widgets::Accent);
+    knob.style = Widgets::ButtonPlate({Widgets::Cream, Widgets::Accent});
     knob.style.round = KnobSize / 2;
 
     auto& joystick = touchArea.object.Add<DynamicJoystick>();

@@ -138,7 +138,7 @@ TEST(Interface, KeysWalkFromButtonToButton) {
     Menu menu;
     std::string pressed;
     for (float x : {-1.0f, 0.0f, 1.0f}) {
-        Button& button = Widgets::Press(menu.Root(), "b", false, {200, 100});
+        Button& button = Widgets::Press(menu.Root(), "b", Widgets::Quiet, {200, 100});
         button.Get<Area>()->position = {x * 300, 0};
         button.onClick = [&pressed, x] { pressed += x < 0 ? 'l' : x > 0 ? 'r' : 'm'; };
     }
@@ -227,6 +227,95 @@ TEST(Interface, InAFightKeysLeadTheHero) {
     EXPECT_EQ(Interface::MarkedFocus(), nullptr);
 }
 
+TEST(Interface, AGroupThatLetsTouchesThroughKeepsItsButtons) {
+    Menu menu;
+    std::string pressed;
+    Widgets::Press(menu.Root(), "below").onClick = [&] { pressed += 'b'; };
+    Object& display = Widgets::Box(menu.Root(), "display", {.within = Vec4(0)}).object;
+    display.Add<Group>().blocksTouches = false;
+    Widgets::Panel(display, "plate", {900, 900}).catchesTouches = true;
+    Widgets::Press(display, "pause", Widgets::Quiet, {.at = {0, 300}, .size = Vec2(100)}).onClick = [&] {
+        pressed += 'p';
+    };
+    menu.Tap(Middle);
+    menu.Tap(Middle + Vec2(0, 300));
+    display.Get<Group>()->blocksTouches = true;
+    menu.Tap(Middle);
+    EXPECT_EQ(pressed, "bp");
+}
+
+TEST(Interface, ACardThatIsTurnedOverShowsItsBackAndNotInAMirror) {
+    Menu menu;
+    Object& card = Widgets::Box(menu.Root(), "card", {400, 600}).object;
+    for (const float turn : {0.0f, 180.0f}) {
+        Button& face = Widgets::Press(card, turn > 0 ? "back" : "front", Widgets::Quiet, {400, 600});
+        face.object.Add<Group>().hasNoBack = true;
+        face.transform.SetLocalRotation(Euler(0, turn, 0));
+    }
+    for (const float turn : {0.0f, 80.0f, 100.0f, 180.0f, 260.0f, 280.0f}) {
+        card.transform.SetLocalRotation(Euler(0, turn, 0));
+        const Object* shown = Interface::At(Middle + Vec2(20, 0));
+        ASSERT_TRUE(shown) << turn;
+        EXPECT_EQ(shown->name, turn < 90 || turn > 270 ? "front" : "back") << turn;
+        EXPECT_GT(shown->Get<Area>()->ToCanvas().across.x, 0) << turn;
+    }
+}
+
+TEST(Interface, ABarShowsItsTrueShare) {
+    Menu menu;
+    Plate& bar = Widgets::Panel(menu.Root(), "bar", {500, 74});
+    bar.style = Widgets::BarePlate(Widgets::Good, Widgets::Good, 37);
+    bar.fill = 0.09f;
+    Frame frame;
+    Interface::Arrange();
+    Interface::Paint(frame);
+    ASSERT_EQ(frame.cutouts.size(), 1u);
+    EXPECT_FLOAT_EQ(frame.cutouts[0].corner.x + frame.cutouts[0].across.x - frame.quads[0].corner.x, 45);
+}
+
+TEST(Fold, GivesBothPagesRoomAndShowsTextAsLargeInEveryWindow) {
+    World world;
+    struct Window {
+        Vec2 size;
+        Vec4 notch;
+    };
+    for (const Window& window : {Window{{1080, 1920}, Vec4(0)}, Window{{1920, 1080}, Vec4(0)},
+                                 Window{{1080, 2400}, {0, 0.02f, 0, 0.05f}}, Window{{2400, 1080}, {0.05f, 0, 0, 0}}}) {
+        Screen::SetSize(window.size);
+        Screen::SetNotch(window.notch.x, window.notch.y, window.notch.z, window.notch.w);
+        Fold& fold = Widgets::Menu("menu");
+        fold.GetCanvas().object.SetActive(true);
+        Interface::Arrange();
+        EXPECT_FLOAT_EQ(fold.GetCanvas().PixelsPerUnit(), 1);
+        EXPECT_EQ(fold.IsWide(), window.size.x > window.size.y);
+        for (const Object* page : {fold.first.Get(), fold.second.Get()}) {
+            const Vec2 room = page->Get<Area>()->Extent();
+            EXPECT_GE(std::min(room.x, room.y), 959) << window.size.x;
+        }
+        fold.GetCanvas().object.Destroy();
+        world.Frame();
+    }
+    Screen::SetNotch(0, 0, 0, 0);
+}
+
+TEST(Interface, TellsWhatDoesNotFit) {
+    Menu menu;
+    const auto misfits = [] { return Interface::Misfits().size(); };
+    Button& button = Widgets::Press(menu.Root(), "Fits");
+    EXPECT_EQ(misfits(), 0u);
+    Label& text = Widgets::Write(menu.Root(), "Far too long for its place", 60, {.hangs = Up, .size = {300, 60}});
+    EXPECT_EQ(misfits(), 1u);
+    text.style.size = 20;  // fits, but can't be read
+    EXPECT_EQ(misfits(), 1u);
+    text.object.Destroy();
+    menu.Frame();
+    button.Get<Area>()->position.x = 400;  // leaves the screen
+    EXPECT_GE(misfits(), 1u);
+    button.Get<Area>()->position.x = 0;
+    Widgets::Panel(menu.Root(), "Cover", {600, 600}).catchesTouches = true;
+    EXPECT_EQ(misfits(), 1u);
+}
+
 TEST(Row, ColumnsRunDownAndFitTheirContent) {
     Menu menu;
     Area& box = Widgets::Box(menu.Root(), "column", {0, 0});
@@ -243,16 +332,19 @@ TEST(Row, ColumnsRunDownAndFitTheirContent) {
 }
 
 TEST(RichText, UnderstandsTagsAndBreaksLines) {
-    const RichText plain = RichText::Lay("ab<size=200%>c", 0, 50);
-    ASSERT_EQ(plain.letters.size(), 3u);
-    EXPECT_EQ(plain.letters[2].size, 2);
-    const RichText mixed = RichText::Lay("<color=#ff0000>a</color><3\\n<sprite=coin><voffset=0.5em>x", 0, 50);
-    ASSERT_EQ(mixed.letters.size(), 6u);
-    EXPECT_TRUE(mixed.letters[0].hasColor);
-    EXPECT_FALSE(mixed.letters[1].hasColor);
-    EXPECT_EQ(mixed.sprites.at(size_t(mixed.letters[4].sprite)), "coin");
-    EXPECT_EQ(mixed.letters[5].line, 1);
-    const RichText wrapped = RichText::Lay("one two three", RichText::Lay("one two", 0, 50).size.x + 0.1f, 50);
-    EXPECT_EQ(wrapped.lineWidths.size(), 2u);
-    EXPECT_EQ(wrapped.letters.back().line, 1);
+    RichText text;
+    text.Lay("ab<size=200%>c", 0, 50);
+    ASSERT_EQ(text.letters.size(), 3u);
+    EXPECT_EQ(text.letters[2].size, 2);
+    text.Lay("<color=#ff0000>a</color><3\\n<sprite=coin><voffset=0.5em>x<sign=star>", 0, 50);
+    ASSERT_EQ(text.letters.size(), 7u);
+    EXPECT_TRUE(text.letters[0].hasColor);
+    EXPECT_FALSE(text.letters[1].hasColor);
+    EXPECT_EQ(text.sprites.at(size_t(text.letters[4].sprite)), "coin");
+    EXPECT_EQ(text.letters[5].line, 1);
+    EXPECT_EQ(text.letters[6].sign, SignShape::Star);
+    text.Lay("one two", 0, 50);
+    text.Lay("one two three", text.size.x + 0.1f, 50);
+    EXPECT_EQ(text.lineWidths.size(), 2u);
+    EXPECT_EQ(text.letters.back().line, 1);
 }

@@ -10,6 +10,7 @@
 #include "engine/interface/Widgets.h"
 #include "engine/picture/Portrait.h"
 #include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
@@ -118,8 +119,8 @@ void AddSettings(Object& parent) {
     Widgets::Select(column, {"Easy", "Normal", "Shambles"}, {570, 100});
     Object& switches = Line(column, "Switches", {570, 80});
     for (const char* name : {"Music", "Shake"}) {
-        Widgets::Write(Widgets::Box(switches, name, {110, 80}).object, name, 38);
-        Widgets::Switch(switches, {140, 74}).Set(true);
+        Widgets::Write(Widgets::Box(switches, name, {124, 80}).object, name, 38);
+        Widgets::Switch(switches, {130, 74}).Set(true);
     }
     Widgets::Bar(column, {520, 52}).Set(0.65f);
     Object& slots = Line(column, "Slots", {570, 150});
@@ -146,7 +147,7 @@ void AddSpeech(Object& section) {
 void AddWeapons(Object& section) {
     ScrollList& list = Widgets::List(section, {Width, 200}, true);
     for (const char* weapon : {"pistol", "shotgun", "axe", "bow", "blaster", "rocket", "sword", "lightning", "fist"}) {
-        Button& card = Widgets::Press(list.content->object, "", false, {180, 184});
+        Button& card = Widgets::Press(list.content->object, "", Widgets::Quiet, {180, 184});
         card.object.name = weapon;
         card.object.Add<WeaponCard>();
         Image& picture = Widgets::Picture(card.object, weapon, {150, 150});
@@ -161,7 +162,7 @@ void AddSkills(Object& parent) {
     float waits = 0;
     for (const char* skill : {"bomb", "magnet", "heal", "star", "time_stop", "super_weapon", "bee", "molotov", "gem"}) {
         Plate& cell = Widgets::Panel(grid, skill, {136, 122});
-        cell.style = Widgets::ButtonPlate(Hex("#5fd0ff"), Hex("#2f7fe0"));
+        cell.style = Widgets::ButtonPlate({Hex("#5fd0ff"), Hex("#2f7fe0")});
         Widgets::Picture(cell.object, skill, {92, 92}).Get<Area>()->position.y = 7;
         Area& clock = Widgets::Box(cell.object, "Clock", Vec2(0)).Fill(8, 22, 8, 8);
         Image& shade = clock.object.Add<Image>();
@@ -175,10 +176,10 @@ void AddSkills(Object& parent) {
 
 void AddFooter(Object& footer) {
     Label& count = Widgets::Write(Widgets::Box(footer, "Count", {130, 150}).object, "0", 90, Widgets::Gold);
-    Widgets::Press(footer, "Battle!", true, {500, 150}).onClick = [&count] {
+    Widgets::Press(footer, "Battle!", Widgets::Main, {500, 150}).onClick = [&count] {
         count.SetText(Text(*ParseWhole(count.GetText()) + 1));
     };
-    Widgets::Press(footer, "Later", false, {290, 150}).interactable = false;
+    Widgets::Press(footer, "Later", Widgets::Quiet, {290, 150}).interactable = false;
 }
 
 void AddPage(Object& parent) {
@@ -238,6 +239,64 @@ STAGE(widgets, "every element of the interface on one page; say notch for a phon
     safe.object.Add<SafeArea>();
     AddPage(safe.object);
     canvas.object.SetActive(true);
+}
+
+namespace {
+/// A card that shows its other side when it is pressed.
+void AddFlippingCard(Object& parent) {
+    Button& card = Widgets::Box(parent, "Card", {260, 360}).object.Add<Button>();
+    for (const bool isBack : {false, true}) {
+        Plate& face = Widgets::Panel(card.object, isBack ? "Back" : "Face", {.within = Vec4(0)});
+        face.style = Widgets::ButtonPlate(isBack ? Widgets::Golden : Widgets::Main);
+        face.object.Add<Group>().hasNoBack = true;
+        face.transform.SetLocalRotation(Euler(0, isBack ? 180 : 0, 0));
+        Widgets::Picture(face.object, isBack ? "star" : "chest", Vec2(220));
+        Widgets::Write(face.object, isBack ? "Back" : "Front", 56, {.hangs = Down, .at = {0, 20}, .size = {240, 0}});
+    }
+    card.onClick = [&card] { Tween::TurnBy(card.transform, {0, 180, 0}, 0.6f).SetEase(Ease::InOutQuad); };
+    Tween::TurnBy(card.transform, {0, 360, 0}, 4).SetLoops(Tween::Endless);
+}
+
+void AddSigns(Object& parent) {
+    for (int i = 0; i <= int(SignShape::Gear); i++) {
+        Widgets::Draw(parent, SignShape(i), {.size = Vec2(130)}, i % 2 ? Widgets::Gold : Widgets::Cream);
+    }
+}
+
+/// From nothing to everything: the smallest shares show their true width.
+void AddMeters(Object& parent) {
+    for (const float share : {0.02f, 0.09f, 0.5f, 1.0f}) {
+        Gauge& gauge = Widgets::Meter(parent, "Meter", {.size = {460, 74}}, Widgets::Good);
+        gauge.Reset(std::min(share * 1.6f, 1.0f));
+        gauge.Set(share);
+        Widgets::Write(gauge.object, Text(std::lround(share * 100), " %"), 46);
+    }
+}
+}  // namespace
+
+STAGE(parts, "signs, badges, stickers, meters, and a card that flips: what screens are put together from") {
+    Camera::CreateMain();
+    Fold& menu = Widgets::Menu("Parts");
+    Object& first = Widgets::Column(*menu.first, "First", {.within = Vec4(20)});
+    AddSigns(Widgets::Line(first, "Signs", {.size = {920, 140}}));
+    Object& badges = Widgets::Line(first, "Badges", {.size = {920, 220}}, 34);
+    for (const char* head : {"hero", "melee_zombie_green", "elite", "melee_giant_purple"}) {
+        Widgets::Badge(badges, head, {.size = Vec2(180)});
+    }
+    Object& cards = Widgets::Line(first, "Cards", {.size = {920, 400}}, 60);
+    AddFlippingCard(cards);
+    AddFlippingCard(cards);
+    Plate& window = Widgets::Panel(cards, "Window", Vec2(320));
+    Widgets::Live(window.object, "axe", {.within = Vec4(9)}).round = window.style.round - 9;
+
+    Object& second = Widgets::Column(*menu.second, "Second", {.within = Vec4(20)});
+    AddMeters(second);
+    Object& buttons = Widgets::Line(second, "Buttons", {.size = {920, 170}});
+    Widgets::Sticker(Widgets::Press(buttons, "<sign=film> Free", Widgets::Golden).object, "NEW");
+    Widgets::Sticker(Widgets::Press(buttons, "<sign=padlock> 10").object, "!", Widgets::Alarm, Up + Right);
+    Widgets::Counter(second, "gem", "136", {.size = {260, 96}});
+    Widgets::Headline(second, "HEADLINE", 130, {.size = {900, 200}});
+    menu.GetCanvas().object.SetActive(true);
 }
 
 STAGE(experience, "the home screen's bar after a run that brought three levels") {

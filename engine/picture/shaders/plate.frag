@@ -1,6 +1,8 @@
+#include "cutout.glsl"
+#include "signs.glsl"
 uniform sampler2D picture;
 uniform sampler2D letters;
-in vec4 at, box, style, tint, edge;
+in vec4 at, box, tint, edge;
 out vec4 color;
 
 vec4 Letter() {
@@ -13,13 +15,12 @@ vec4 Letter() {
 }
 
 vec4 Plate() {
-    vec2 from = abs(at.zw) - box.xy + box.z;
-    float outside = length(max(from, 0.0)) + min(max(from.x, from.y), 0.0) - box.z;
+    float outside = RoundBox(at.zw, box.xy, box.z);
     float blur = fwidth(outside) * 0.5 + 1e-5;
     float cover = smoothstep(blur, -blur, outside);
-    if (style.w < 360.0) {
+    if (style.y < 360.0) {
         float turn = degrees(atan(at.z, at.w));
-        cover *= step(turn < 0.0 ? turn + 360.0 : turn, style.w);
+        cover *= step(turn < 0.0 ? turn + 360.0 : turn, style.y);
     }
     vec4 fill = tint;
     if (style.x > 1.5) fill *= texture(picture, at.xy);
@@ -31,7 +32,18 @@ vec4 Plate() {
     return paint * cover;
 }
 
+/// Its edge lies around the shape and fills its holes.
+vec4 Sign() {
+    float size = min(box.x, box.y) - box.w;
+    vec2 outside = SignAt(at.zw / size, int(style.x + 0.5) - 3) * size;
+    vec2 blur = fwidth(at.zw) * 0.6 + 1e-5;
+    float face = smoothstep(blur.x, -blur.x, outside.y), cover = smoothstep(blur.x, -blur.x, outside.x - box.w);
+    float ink = box.w > 0.0 ? edge.a * cover * (1.0 - face) : 0.0;
+    return vec4(tint.rgb, 1) * tint.a * face + vec4(edge.rgb, 1) * ink;
+}
+
 void main() {
-    color = style.x < 0.5 ? Letter() : Plate();
+    color = style.x < 0.5 ? Letter() : style.x < 2.5 ? Plate() : Sign();
+    color *= Kept();
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), style.z);
 }
