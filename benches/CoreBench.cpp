@@ -33,19 +33,18 @@ MEASURE(pools_fill, "ms") {
 MEASURE(effects_frame, "ms") {
     World world;
     FillPools(world);
-    auto& effects = *EffectPoolingManager::Instance();
-    auto& texts = *FloatingTextPoolingManager::Instance();
     constexpr int Frames = 120;
     return BestMilliseconds(
                5,
                [&] {
                    for (int frame = 0; frame < Frames; frame++) {
                        for (int i = 0; i < 30; i++) {
-                           effects.Show(EffectPool::pistol_ShotGun_SMG_HitEffect_Pool, {float(i), 1, 0});
-                           texts.SpawnFloatingTextAtPosition({float(i), 2, 0}, 25, DamageType::PhysicalDMG);
+                           EffectPoolingManager::Show(EffectPool::pistol_ShotGun_SMG_HitEffect_Pool, {float(i), 1, 0});
+                           FloatingTextPoolingManager::SpawnFloatingTextAtPosition({float(i), 2, 0}, 25,
+                                                                                   DamageType::PhysicalDMG);
                        }
                        for (int i = 0; i < 10; i++)
-                           effects.Show(EffectPool::defaultDeath_Effect_Pool, {float(i), 1, 0});
+                           EffectPoolingManager::Show(EffectPool::defaultDeath_Effect_Pool, {float(i), 1, 0});
                        world.Frame();
                    }
                }) /

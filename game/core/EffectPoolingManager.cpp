@@ -57,8 +57,7 @@ FeedbackAction ShowInFeedback(const Json& step) {
     const auto effect = MemberNamed<EffectPool>(step.Text("effect"));
     if (!effect) step.Complain("names no known effect");
     return [effect](const FeedbackMoment& moment) {
-        const auto* effects = EffectPoolingManager::Instance();
-        if (effects && effect) effects->Show(*effect, moment.position);
+        if (effect) EffectPoolingManager::Show(*effect, moment.position);
     };
 }
 }  // namespace
@@ -88,42 +87,43 @@ Object& EffectPoolingManager::Build() {
     return object;
 }
 
-Object* EffectPoolingManager::Spawn(EffectPool effect) const {
-    MiniObjectPooler* pooler = pools[size_t(effect)];
+Object* EffectPoolingManager::Spawn(EffectPool effect) {
+    const auto* effects = Instance();
+    MiniObjectPooler* pooler = effects ? effects->pools[size_t(effect)] : nullptr;
     return pooler ? pooler->GetPooledGameObject() : nullptr;
 }
 
-Object* EffectPoolingManager::SpawnAt(EffectPool effect, const Vec3& position) const {
+Object* EffectPoolingManager::SpawnAt(EffectPool effect, const Vec3& position) {
     Object* object = Spawn(effect);
     if (object) object->transform.SetPosition(position);
     return object;
 }
 
-Object* EffectPoolingManager::Show(EffectPool effect, const Vec3& position) const {
+Object* EffectPoolingManager::Show(EffectPool effect, const Vec3& position) {
     Object* object = SpawnAt(effect, position);
     if (object) object->SetActive(true);
     return object;
 }
 
-Object* EffectPoolingManager::SpawnBulletHitEffect(ProjectileType weapon) const {
+Object* EffectPoolingManager::SpawnBulletHitEffect(ProjectileType weapon) {
     return Spawn(HitEffectOf(weapon));
 }
 
-Object* EffectPoolingManager::SpawnMolotov_Default(const Vec3& position) const {
+Object* EffectPoolingManager::SpawnMolotov_Default(const Vec3& position) {
     return SpawnAt(EffectPool::molotov_FirePool_Pool, position);
 }
 
-Object* EffectPoolingManager::SpawnMolotov_Upgraded(const Vec3& position) const {
+Object* EffectPoolingManager::SpawnMolotov_Upgraded(const Vec3& position) {
     return SpawnAt(EffectPool::molotovUpgraded_FirePool_Pool, position);
 }
 
-Object* EffectPoolingManager::SpawnWarningVFX(const Vec3& spawnPos, float scaleMultiplier) const {
+Object* EffectPoolingManager::SpawnWarningVFX(const Vec3& spawnPos, float scaleMultiplier) {
     Object* warning = Show(EffectPool::spawn_warning_VFX, spawnPos);
     if (warning) warning->transform.SetLocalScale(WarningScale * scaleMultiplier);
     return warning;
 }
 
-Object* EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, float scaleMultiplier) const {
+Object* EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, float scaleMultiplier) {
     Object* flash = Show(EffectPool::enemySpawn_Effect_Pool, spawnPos);
     if (flash) flash->transform.SetLocalScale(scaleMultiplier);
     return flash;
@@ -131,5 +131,10 @@ Object* EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, float sca
 
 void EffectPoolingManager::SpawnEnemySpawnVFX(const Vec3& spawnPos, Callback<void()> onSpawnEnemy) {
     SpawnEnemySpawnVFX(spawnPos, 1);  // its last enemy may have been a giant
-    if (onSpawnEnemy) After(TimeFromFlashToEnemy, std::move(onSpawnEnemy));
+    if (!onSpawnEnemy) return;
+    if (auto* effects = Instance()) {
+        effects->After(TimeFromFlashToEnemy, std::move(onSpawnEnemy));
+    } else {
+        onSpawnEnemy();
+    }
 }

@@ -29,48 +29,48 @@ public:
     /// The manager with its pools. From then on, feedbacks know the step {"effect": "superBomb_Effect_Pool"}.
     static Object& Build();
 
-    Object* Spawn(EffectPool effect) const;
+    static Object* Spawn(EffectPool effect);
     /// Placed and switched on.
-    Object* Show(EffectPool effect, const Vec3& position) const;
+    static Object* Show(EffectPool effect, const Vec3& position);
 
-    Object* SpawnAbyssalProjectile_Hit_Effect() const { return Spawn(EffectPool::abyssalProjectile_Hit_Effect); }
-    Object* SpawnAbyssalSelfExplosionEffect() const { return Spawn(EffectPool::abyssalSelfExplosion_Effect_Pool); }
-    Object* SpawnBeeBombExplosionEffect() const { return Spawn(EffectPool::beeBomb_Explosion_Effect_Pool); }
-    Object* SpawnStunEffect() const { return Spawn(EffectPool::stun_Effect_Pool); }
-    Object* SpawnFrozenExplodeEffect() const { return Spawn(EffectPool::frozenExplodeEffect); }
-    Object* SpawnYellowSpawnEffect() const { return Spawn(EffectPool::yellow_SpawnEffect_Pool); }
-    Object* SpawnBlueSpawnEffect() const { return Spawn(EffectPool::blue_SpawnEffect_Pool); }
-    Object* SpawnExecutionEffect() const { return Spawn(EffectPool::execution_Effect_Pool); }
-    Object* SpawnHeadShotEffect() const { return Spawn(EffectPool::headshot_Effect_Pool); }
-    Object* SpawnPlayerExplosionEffect() const { return Spawn(EffectPool::playerExplosion_Effect_Pool); }
-    Object* SpawnCarExplosionEffect() const { return Spawn(EffectPool::carExplosion_Effect_Pool); }
-    Object* SpawnBlackHoleEffect() const { return Spawn(EffectPool::blackHole_Effect_Pool); }
-    Object* SpawnBlackHoleExplosionEffect() const { return Spawn(EffectPool::blackHoleExplosion_Effect_Pool); }
-    Object* SpawnMeteorExplosionEffect() const { return Spawn(EffectPool::meteorExplosion_Effect_Pool); }
-    Object* SpawnExplosiveDeathEffect() const { return Spawn(EffectPool::explosiveDeath_Effect_Pool); }
-    Object* SpawnPoisonEffect() const { return Spawn(EffectPool::poison_Effect_Pool); }
-    Object* SpawnBurnEffect() const { return Spawn(EffectPool::burn_Effect_Pool); }
-    Object* SpawnDefaultDeathEffect() const { return Spawn(EffectPool::defaultDeath_Effect_Pool); }
-    Object* SpawnBloodDecalEffect() const { return Spawn(EffectPool::bloodDecal_Pool); }
-    Object* SpawnLightningChainEffect() const { return Spawn(EffectPool::lightningChain_Effect_Pool); }
-    Object* SpawnSuperBombEffect() const { return Spawn(EffectPool::superBomb_Effect_Pool); }
-    Object* SpawnChestExplodeEffect() const { return Spawn(EffectPool::chestHitExplosion_Effect_Pool); }
-    Object* SpawnEnemyBulletHitEffect() const { return Spawn(EffectPool::acid_Red_Projectile_HitEffectPool); }
-    Object* SpawnFireRunnerExplosiveEffect() const { return Spawn(EffectPool::fireRunner_ExplosionEffectPool); }
-    Object* SpawnTeleportEffect() const { return Spawn(EffectPool::teleport_EffectPool); }
-    Object* SpawnSpecialItemPickUpEffect() const { return Spawn(EffectPool::specialItemPickUpEffect); }
-    Object* SpawnSwordEvolutionEffect() const { return Spawn(EffectPool::swordEvolution_Effect_Pool); }
-    Object* SpawnBulletHitEffect(ProjectileType weapon) const;
+    static Object* SpawnAbyssalProjectile_Hit_Effect() { return Spawn(EffectPool::abyssalProjectile_Hit_Effect); }
+    static Object* SpawnAbyssalSelfExplosionEffect() { return Spawn(EffectPool::abyssalSelfExplosion_Effect_Pool); }
+    static Object* SpawnBeeBombExplosionEffect() { return Spawn(EffectPool::beeBomb_Explosion_Effect_Pool); }
+    static Object* SpawnStunEffect() { return Spawn(EffectPool::stun_Effect_Pool); }
+    static Object* SpawnFrozenExplodeEffect() { return Spawn(EffectPool::frozenExplodeEffect); }
+    static Object* SpawnYellowSpawnEffect() { return Spawn(EffectPool::yellow_SpawnEffect_Pool); }
+    static Object* SpawnBlueSpawnEffect() { return Spawn(EffectPool::blue_SpawnEffect_Pool); }
+    static Object* SpawnExecutionEffect() { return Spawn(EffectPool::execution_Effect_Pool); }
+    static Object* SpawnHeadShotEffect() { return Spawn(EffectPool::headshot_Effect_Pool); }
+    static Object* SpawnPlayerExplosionEffect() { return Spawn(EffectPool::playerExplosion_Effect_Pool); }
+    static Object* SpawnCarExplosionEffect() { return Spawn(EffectPool::carExplosion_Effect_Pool); }
+    static Object* SpawnBlackHoleEffect() { return Spawn(EffectPool::blackHole_Effect_Pool); }
+    static Object* SpawnBlackHoleExplosionEffect() { return Spawn(EffectPool::blackHoleExplosion_Effect_Pool); }
+    static Object* SpawnMeteorExplosionEffect() { return Spawn(EffectPool::meteorExplosion_Effect_Pool); }
+    static Object* SpawnExplosiveDeathEffect() { return Spawn(EffectPool::explosiveDeath_Effect_Pool); }
+    static Object* SpawnPoisonEffect() { return Spawn(EffectPool::poison_Effect_Pool); }
+    static Object* SpawnBurnEffect() { return Spawn(EffectPool::burn_Effect_Pool); }
+    static Object* SpawnDefaultDeathEffect() { return Spawn(EffectPool::defaultDeath_Effect_Pool); }
+    static Object* SpawnBloodDecalEffect() { return Spawn(EffectPool::bloodDecal_Pool); }
+    static Object* SpawnLightningChainEffect() { return Spawn(EffectPool::lightningChain_Effect_Pool); }
+    static Object* SpawnSuperBombEffect() { return Spawn(EffectPool::superBomb_Effect_Pool); }
+    static Object* SpawnChestExplodeEffect() { return Spawn(EffectPool::chestHitExplosion_Effect_Pool); }
+    static Object* SpawnEnemyBulletHitEffect() { return Spawn(EffectPool::acid_Red_Projectile_HitEffectPool); }
+    static Object* SpawnFireRunnerExplosiveEffect() { return Spawn(EffectPool::fireRunner_ExplosionEffectPool); }
+    static Object* SpawnTeleportEffect() { return Spawn(EffectPool::teleport_EffectPool); }
+    static Object* SpawnSpecialItemPickUpEffect() { return Spawn(EffectPool::specialItemPickUpEffect); }
+    static Object* SpawnSwordEvolutionEffect() { return Spawn(EffectPool::swordEvolution_Effect_Pool); }
+    static Object* SpawnBulletHitEffect(ProjectileType weapon);
 
     /// Placed, but not switched on.
-    Object* SpawnMolotov_Default(const Vec3& position) const;
-    Object* SpawnMolotov_Upgraded(const Vec3& position) const;
+    static Object* SpawnMolotov_Default(const Vec3& position);
+    static Object* SpawnMolotov_Upgraded(const Vec3& position);
     /// Placed and switched on.
-    Object* SpawnWarningVFX(const Vec3& spawnPos, float scaleMultiplier = 1) const;
-    Object* SpawnEnemySpawnVFX(const Vec3& spawnPos, float scaleMultiplier) const;
+    static Object* SpawnWarningVFX(const Vec3& spawnPos, float scaleMultiplier = 1);
+    static Object* SpawnEnemySpawnVFX(const Vec3& spawnPos, float scaleMultiplier);
     /// Placed and switched on; the enemy itself follows a moment later, even if there is no effect to show.
-    void SpawnEnemySpawnVFX(const Vec3& spawnPos, Callback<void()> onSpawnEnemy);
+    static void SpawnEnemySpawnVFX(const Vec3& spawnPos, Callback<void()> onSpawnEnemy);
 
 private:
-    Object* SpawnAt(EffectPool effect, const Vec3& position) const;
+    static Object* SpawnAt(EffectPool effect, const Vec3& position);
 };

@@ -45,34 +45,34 @@ template class EventChannel<>;
 template class EventChannel<Object&>;
 template class EventChannel<float>;
 
-void EventManager::RegisterEvent(EventName name, const EventCallback<>& callback) {
-    GetEvent(name).CallBack.Add(callback);
+void EventManager::RegisterEvent(EventWith<> event, const EventCallback<>& callback) {
+    GetEvent(event.name).CallBack.Add(callback);
 }
-void EventManager::UnRegisterEvent(EventName name, const EventCallback<>& callback) {
-    GetEvent(name).CallBack.Remove(callback);
+void EventManager::UnRegisterEvent(EventWith<> event, const EventCallback<>& callback) {
+    GetEvent(event.name).CallBack.Remove(callback);
 }
-void EventManager::TriggerEvent(EventName name) {
-    GetEvent(name).CallBack.Call();
-}
-
-void EventManager::RegisterEventWithParam(EventName name, const EventCallback<Object&>& callback) {
-    GetEvent(name).CallBackWithParam.Add(callback);
-}
-void EventManager::UnRegisterEventWithParam(EventName name, const EventCallback<Object&>& callback) {
-    GetEvent(name).CallBackWithParam.Remove(callback);
-}
-void EventManager::TriggerEventWithParam(EventName name, Object& object) {
-    GetEvent(name).CallBackWithParam.Call(object);
+void EventManager::TriggerEvent(EventWith<> event) {
+    GetEvent(event.name).CallBack.Call();
 }
 
-void EventManager::RegisterEventWithParam(EventName name, const EventCallback<float>& callback) {
-    GetEvent(name).CallBackWithFloat.Add(callback);
+void EventManager::RegisterEventWithParam(EventWith<Object&> event, const EventCallback<Object&>& callback) {
+    GetEvent(event.name).CallBackWithParam.Add(callback);
 }
-void EventManager::UnRegisterEventWithParam(EventName name, const EventCallback<float>& callback) {
-    GetEvent(name).CallBackWithFloat.Remove(callback);
+void EventManager::UnRegisterEventWithParam(EventWith<Object&> event, const EventCallback<Object&>& callback) {
+    GetEvent(event.name).CallBackWithParam.Remove(callback);
 }
-void EventManager::TriggerEventWithParam(EventName name, float value) {
-    GetEvent(name).CallBackWithFloat.Call(value);
+void EventManager::TriggerEventWithParam(EventWith<Object&> event, Object& object) {
+    GetEvent(event.name).CallBackWithParam.Call(object);
+}
+
+void EventManager::RegisterEventWithParam(EventWith<float> event, const EventCallback<float>& callback) {
+    GetEvent(event.name).CallBackWithFloat.Add(callback);
+}
+void EventManager::UnRegisterEventWithParam(EventWith<float> event, const EventCallback<float>& callback) {
+    GetEvent(event.name).CallBackWithFloat.Remove(callback);
+}
+void EventManager::TriggerEventWithParam(EventWith<float> event, float value) {
+    GetEvent(event.name).CallBackWithFloat.Call(value);
 }
 
 Event& EventManager::GetEvent(EventName name) {

@@ -63,6 +63,21 @@ private:
     List& OwnList();
 };
 
+/// The name of an event that brings this payload. One that brings something else doesn't compile, so nobody waits for
+/// what never comes.
+template <class... Payload>
+struct EventWith {
+    EventName name;
+
+    consteval EventWith(EventName name) : name(name) {
+        constexpr bool isPlain = sizeof...(Payload) == 0;
+        constexpr bool isNumber = (std::same_as<Payload, float> || ...);
+        if (isPlain ? BringsNumber(name) : isNumber ? !BringsNumber(name) : !BringsObject(name)) {
+            throw "this event brings something else: see EventName.h";
+        }
+    }
+};
+
 struct Event {
     EventChannel<> CallBack;
     EventChannel<Object&> CallBackWithParam;
@@ -72,17 +87,17 @@ struct Event {
 /// Where the parts of the game tell each other what happened. Everyone is called at once, before the raise returns.
 /// Who listens until his end registers and is done: the dead are never called, and forgotten.
 namespace EventManager {
-void RegisterEvent(EventName name, const EventCallback<>& callback);
-void UnRegisterEvent(EventName name, const EventCallback<>& callback);
-void TriggerEvent(EventName name);
+void RegisterEvent(EventWith<> event, const EventCallback<>& callback);
+void UnRegisterEvent(EventWith<> event, const EventCallback<>& callback);
+void TriggerEvent(EventWith<> event);
 
-void RegisterEventWithParam(EventName name, const EventCallback<Object&>& callback);
-void UnRegisterEventWithParam(EventName name, const EventCallback<Object&>& callback);
-void TriggerEventWithParam(EventName name, Object& object);
+void RegisterEventWithParam(EventWith<Object&> event, const EventCallback<Object&>& callback);
+void UnRegisterEventWithParam(EventWith<Object&> event, const EventCallback<Object&>& callback);
+void TriggerEventWithParam(EventWith<Object&> event, Object& object);
 
-void RegisterEventWithParam(EventName name, const EventCallback<float>& callback);
-void UnRegisterEventWithParam(EventName name, const EventCallback<float>& callback);
-void TriggerEventWithParam(EventName name, float value);
+void RegisterEventWithParam(EventWith<float> event, const EventCallback<float>& callback);
+void UnRegisterEventWithParam(EventWith<float> event, const EventCallback<float>& callback);
+void TriggerEventWithParam(EventWith<float> event, float value);
 
 Event& GetEvent(EventName name);
 void ClearAllEvent();

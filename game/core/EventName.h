@@ -1,6 +1,7 @@
 #pragma once
 
-/// What the parts of the game tell each other. An event is plain unless its comment says what comes with it.
+/// What the parts of the game tell each other. An event is plain unless its comment, and BringsNumber or BringsObject
+/// below, say what comes with it.
 enum class EventName {
     OnAbyssalSummoner_UpdateStack,  // number: copies of this summoner that the hero holds
     OnAbyssalSummoner_Deactive,
@@ -119,3 +120,28 @@ enum class EventName {
     OnGuardianVexyUpgraded_Deactive,
 };
 constexpr int EventCount = int(EventName::OnGuardianVexyUpgraded_Deactive) + 1;
+
+constexpr bool BringsNumber(EventName name) {
+    switch (name) {
+        using enum EventName;
+        case OnAbyssalSummoner_UpdateStack:
+        case OnGuardianVexy_UpdateStack:
+        case OnInvincibilityTotem_UpdateStack:
+        case OnFrozenCreeply_UpdateStack:
+        case OnBeeSummoner_UpdateStack:
+        case OnExplosionCreeply_UpdateStack:
+        case OnMolotov_UpdateStack:
+        case OnMolotovUpgraded_UpdateStack:
+        case OnGuardianVexyUpgraded_UpdateStack:
+        case onPlayerHealthChange:
+        case onPlayerShieldChange:
+        case onExecutionEnemyBelowCertainHP:
+            return true;
+        default:
+            return false;
+    }
+}
+/// These come twice: first plain, then with the object.
+constexpr bool BringsObject(EventName name) {
+    return name == EventName::onEnemyDie || name == EventName::onBossDie;
+}

@@ -46,8 +46,7 @@ FeedbackAction ShowInFeedback(const Json& step) {
     if (!color) step.Complain("names no known colour");
     return [text = step.Text("text"),
             color = color.value_or(StringStatusColor::Status_Color)](const FeedbackMoment& moment) {
-        auto* texts = FloatingTextPoolingManager::Instance();
-        if (texts) texts->SpawnStatusFloatingString(moment.position, text, color);
+        FloatingTextPoolingManager::SpawnStatusFloatingString(moment.position, text, color);
     };
 }
 }  // namespace
@@ -85,28 +84,35 @@ Object* FloatingTextPoolingManager::Play(MiniObjectPooler* pooler, const Vec3& p
 }
 
 void FloatingTextPoolingManager::SpawnFloatingTextAtPosition(const Vec3& pos, float damage, DamageType damageType) {
-    if (damage == 0) return;
-    Play(floatingTextExecution_FB, pos, FormatDamageText(damage), damageColors[size_t(damageType)], damage);
+    auto* texts = Instance();
+    if (!texts || damage == 0) return;
+    texts->Play(texts->floatingTextExecution_FB, pos, FormatDamageText(damage), texts->damageColors[size_t(damageType)],
+                damage);
 }
 
 void FloatingTextPoolingManager::SpawnCriticalFloatingText(const Vec3& pos, float damage, DamageType) {
-    if (damage == 0) return;
-    Play(criticalFloatingText_Pool, pos, CriticalIcon + FormatDamageText(damage),
-         damageColors[size_t(DamageType::CriticalDMG)], damage);
+    auto* texts = Instance();
+    if (!texts || damage == 0) return;
+    texts->Play(texts->criticalFloatingText_Pool, pos, CriticalIcon + FormatDamageText(damage),
+                texts->damageColors[size_t(DamageType::CriticalDMG)], damage);
 }
 
 void FloatingTextPoolingManager::SpawnStatusFloatingString(const Vec3& pos, const std::string& statusString,
                                                            StringStatusColor color, Object* followTarget,
                                                            const Vec3& followOffset) {
-    Object* text = Play(stunnedFloatingText_Pool, pos, statusString, statusColors[size_t(color)]);
-    RegisterFollow(text, followTarget, followOffset);
+    auto* texts = Instance();
+    if (!texts) return;
+    Object* text = texts->Play(texts->stunnedFloatingText_Pool, pos, statusString, texts->statusColors[size_t(color)]);
+    texts->RegisterFollow(text, followTarget, followOffset);
 }
 
 void FloatingTextPoolingManager::SpawnSpecialStatusEvent(const Vec3& pos, const std::string& statusString,
                                                          Object* followTarget, const Vec3& followOffset) {
-    const TextGradient& gradient = statusColors[size_t(StringStatusColor::SpecialEvent_Color)];
-    Object* text = Play(specialFloatingText_Pool, pos, statusString, gradient);
-    RegisterFollow(text, followTarget, followOffset);
+    auto* texts = Instance();
+    if (!texts) return;
+    const TextGradient& gradient = texts->statusColors[size_t(StringStatusColor::SpecialEvent_Color)];
+    Object* text = texts->Play(texts->specialFloatingText_Pool, pos, statusString, gradient);
+    texts->RegisterFollow(text, followTarget, followOffset);
 }
 
 void FloatingTextPoolingManager::RegisterFollow(Object* text, Object* target, const Vec3& offset) {

@@ -10,8 +10,7 @@ FeedbackAction VibrateInFeedback(const Json& step) {
     const auto intensity = MemberNamed<HapticIntensity>(step.Text("haptic"));
     if (!intensity) step.Complain("names no known strength");
     return [intensity](const FeedbackMoment&) {
-        auto* haptics = HapticController::Instance();
-        if (haptics && intensity) haptics->PlayHaptic(*intensity);
+        if (intensity) HapticController::PlayHaptic(*intensity);
     };
 }
 }  // namespace
@@ -23,6 +22,6 @@ void HapticController::OnCreate() {
 
 void HapticController::PlayHaptic(HapticIntensity intensity) {
     const auto* save = SaveAndLoad::Instance();
-    if (!save || !save->gunSaveClass.isHapticOn) return;
+    if (!Instance() || !save || !save->gunSaveClass.isHapticOn) return;
     Vibration::Start(intensity == HapticIntensity::Light ? 0.05f : 0.1f);
 }

@@ -56,18 +56,8 @@ private:
     int count;
 };
 
-void PlaySound(GeneralSFXType type) {
-    if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(type, 1);
-}
-
 void ShowWord(const Vec3& position, const char* word) {
-    auto* texts = FloatingTextPoolingManager::Instance();
-    if (texts) texts->SpawnStatusFloatingString(position, word, StringStatusColor::Execute_Color);
-}
-
-void ShowEffect(EffectPool effect, const Vec3& position) {
-    const auto* effects = EffectPoolingManager::Instance();
-    if (effects) effects->Show(effect, position);
+    FloatingTextPoolingManager::SpawnStatusFloatingString(position, word, StringStatusColor::Execute_Color);
 }
 
 /// Spreads many deaths, with all that they set off, over several frames.
@@ -75,7 +65,7 @@ Routine HurtInBatches(std::vector<Ref<Collider>> targets, float damage) {
     for (size_t i = 0; i < targets.size(); i++) {
         if (i > 0 && i % BlastBatch == 0) co_await CustomYields::Get(BlastPause);
         auto* victim = targets[i] ? targets[i]->Get<ITakeDamage>() : nullptr;
-        if (victim) victim->TakeDamage(damage, BlastKnockBack, true, nullptr, Helper::defaultDmgSourceData);
+        if (victim) victim->TakeDamage({.damage = damage, .knockBackForce = BlastKnockBack, .isCriticalDMG = true});
     }
 }
 
@@ -84,7 +74,7 @@ void Blast(const Vec3& center, float damage) {
     std::vector<Ref<Collider>> targets(found.begin(), found.end());
     auto* hero = PlayerController::Instance();
     if (hero && !targets.empty()) hero->StartRoutine(HurtInBatches(std::move(targets), damage));
-    PlaySound(GeneralSFXType::MultiKill);
+    SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);
 }
 
 /// Keeps the speed that the last ramp led to.
@@ -135,18 +125,18 @@ void Helper::SpawnCircleBullets(const Vec3& spawnPos, int /*quantity*/, bool isF
                                 .damageMultiplier = RingDamageMultiplier});
     }
     if (!isFromPlayer) return;
-    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->PlayCircleBulletSpawnEffect();
-    if (auto* sounds = SoundController::Instance()) sounds->PlayWeaponShootSFX(ProjectileType::Pistol);
+    PlayerVFXAndSpecialEffectController::PlayCircleBulletSpawnEffect();
+    SoundController::PlayWeaponShootSFX(ProjectileType::Pistol);
 }
 
 void Helper::TriggerExplosion(const Vec3& explodePos, float radius, float DMG) {
     if (IsPositionOnScreen(explodePos)) {
         ShowWord(explodePos, "EXPLODE");
-        ShowEffect(EffectPool::playerExplosion_Effect_Pool, explodePos);
+        EffectPoolingManager::Show(EffectPool::playerExplosion_Effect_Pool, explodePos);
     }
     for (Collider* collider : EnemiesAround<MostExplosionTargets>(explodePos, radius)) {
         auto* victim = collider->Get<ITakeDamage>();
-        if (victim) victim->TakeDamage(DMG, 0, false, nullptr, defaultDmgSourceData);
+        if (victim) victim->TakeDamage({.damage = DMG});
     }
 }
 
@@ -160,17 +150,17 @@ void Helper::ActiveExplosionForInteractableObject(const Vec3& explosionPos) {
 
 void Helper::ExplodeWhenPlayerRevive(const Vec3& explosionPos, float radius, float damage) {
     if (IsPositionOnScreen(explosionPos)) {
-        ShowEffect(EffectPool::superBomb_Effect_Pool, explosionPos + smallOffSet);
-        if (auto* shakes = ScreenShakeController::Instance()) shakes->ActiveScreenShake(ScreenShakeType::freezeFrame);
-        PlaySound(GeneralSFXType::SuperBomb);
-        if (auto* haptics = HapticController::Instance()) haptics->PlayHaptic(HapticIntensity::Medium);
+        EffectPoolingManager::Show(EffectPool::superBomb_Effect_Pool, explosionPos + smallOffSet);
+        ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame);
+        SoundController::PlaySoundEffect(GeneralSFXType::SuperBomb);
+        HapticController::PlayHaptic(HapticIntensity::Medium);
         ShowWord(explosionPos, "REVIVE!");
     }
     for (Collider* collider : EnemiesAround<MostBlastTargets>(explosionPos, radius)) {
         const auto* kind = collider->Get<EnemyData>();
         if (kind && (kind->isBoss || kind->isElite)) continue;
         auto* victim = collider->Get<ITakeDamage>();
-        if (victim) victim->TakeDamage(damage, 0, false, nullptr, defaultDmgSourceData);
+        if (victim) victim->TakeDamage({.damage = damage});
     }
 }
 

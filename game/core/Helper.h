@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core/Math.h"
-#include "game/core/DamageSourceData.h"
 #include "game/core/Layers.h"
 
 class Component;
@@ -12,8 +11,6 @@ constexpr Vec3 playerSpawnOffSet{0, 3, 0};  // texts above the hero
 constexpr Vec3 spawnPosOffSet{0, 0.5f, 0};  // texts and effects at somebody's feet
 constexpr Vec3 smallOffSet{0, 0.05f, 0};    // effects that lie on the ground
 constexpr uint32_t enemyLayers = Layer::Mask(Layer::Enemy);
-/// Of damage that comes from no weapon.
-constexpr DamageSourceData defaultDmgSourceData{.weaponType = ProjectileType::None};
 
 /// Damage, drops, effects and texts happen only here: in view, or a little outside. Without any camera all is in view.
 bool IsPositionOnScreen(const Vec3& position);

@@ -9,6 +9,5 @@ void PoolableVFXSpawner::OnCreate() {
 }
 
 void PoolableVFXSpawner::SpawnMyVFX() const {
-    const auto* effects = EffectPoolingManager::Instance();
-    if (effects) effects->Show(EffectPool::acid_Red_Projectile_HitEffectPool, transform.Position());
+    EffectPoolingManager::Show(EffectPool::acid_Red_Projectile_HitEffectPool, transform.Position());
 }

@@ -4,6 +4,7 @@
 #include "game/core/EventManager.h"
 
 void ScreenShakeController::OnCreate() {
+    Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
     EventManager::RegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,
@@ -11,7 +12,7 @@ void ScreenShakeController::OnCreate() {
 }
 
 void ScreenShakeController::ActiveScreenShake(ScreenShakeType type) {
-    if (IsMember(type)) CameraShake::Play(NameOf(type));
+    if (Instance() && IsMember(type)) CameraShake::Play(NameOf(type));
 }
 
 void ScreenShakeController::ActiveZoomInCamera() {

@@ -12,7 +12,7 @@ public:
     Feedback zoomIn_FB{*this, "camera/zoomIn"};
     Feedback zoomOut_FB{*this, "camera/zoomOut"};
 
-    void ActiveScreenShake(ScreenShakeType type);
+    static void ActiveScreenShake(ScreenShakeType type);
     void ActiveZoomInCamera();
     void ActiveZoomOutCamera();
 

@@ -7,8 +7,10 @@ public:
     Ref<Object> target;
     float stopShowDistance = 0;  // closer than this there is nothing to show
 
-    void TriggerTarget(Object* newTarget, float newStopShowDistance) {
-        target = newTarget;
-        stopShowDistance = newStopShowDistance;
+    static void TriggerTarget(Object* target, float stopShowDistance) {
+        auto* arrow = Instance();
+        if (!arrow) return;
+        arrow->target = target;
+        arrow->stopShowDistance = stopShowDistance;
     }
 };

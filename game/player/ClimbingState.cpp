@@ -32,7 +32,7 @@ void ClimbingState::Enter(float animationBlendDuration) {
 
     if (auto* aim = PlayerIKShootingHandler::Instance()) aim->DeactivateIKAndWeaponsForClimbing();
     hero.AnimatorController->ChangeState(PlayerAnimationState::climbingEnter, animationBlendDuration);
-    if (auto* camera = CameraInGameController::Instance()) camera->ActiveClimbingFeedBack();
+    CameraInGameController::ActiveClimbingFeedBack();
 }
 
 /// Whichever way he came. He may have grabbed it from a little away, and draws himself up to it while he begins.

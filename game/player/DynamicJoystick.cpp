@@ -6,6 +6,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Widgets.h"
 #include "engine/time/Time.h"
+#include "game/core/EventManager.h"
 #include "game/save/SaveAndLoad.h"
 
 namespace {

@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "engine/feedback/Feedback.h"
-#include "game/core/EventManager.h"
 #include "game/player/Joystick.h"
 
 /// The joystick of the game: its ring appears under the finger and follows it. In a player's first run, holding it for

@@ -57,14 +57,14 @@ Object* EnvironmentScanHandler::StartScanNearestHighestPoint() {
 void EnvironmentScanHandler::CheckEventTypeAndHandleAction() {
     constexpr float CloseEnough = 7;
     Object* target = StartScanNearestHighestPoint();
-    if (auto* arrow = NavigationHandler::Instance()) arrow->TriggerTarget(target, CloseEnough);
-    if (auto* ui = GamePlayUIHandler::Instance()) ui->ActiveAnyMessage_RedMessage("Reach the target now");
+    NavigationHandler::TriggerTarget(target, CloseEnough);
+    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Reach the target now");
 }
 
 void EnvironmentScanHandler::TriggerVFXAndClear() {
     onReachedTarget_FB.Play();
     ClearTargetObj();
-    if (auto* arrow = NavigationHandler::Instance()) arrow->TriggerTarget(nullptr, 4);
+    NavigationHandler::TriggerTarget(nullptr, 4);
 }
 
 void EnvironmentScanHandler::ClearTargetObj() {

@@ -6,12 +6,12 @@
 
 namespace {
 void CalmCamera() {
-    if (auto* camera = CameraInGameController::Instance()) camera->ResetCameraToDefault();
+    CameraInGameController::ResetCameraToDefault();
 }
 }  // namespace
 
 void FlipState::TakeOff(PlayerAnimationState flight, float blend) {
-    if (auto* camera = CameraInGameController::Instance()) camera->ActiveJumpCamera();
+    CameraInGameController::ActiveJumpCamera();
     timer = 0;
     hasLanded = false;
     hero.AnimatorController->ChangeState(flight, blend);
@@ -24,7 +24,7 @@ void FlipState::Land(PlayerAnimationState landing) {
     hero.AnimatorController->ChangeState(landing, 0);
     hero.ResetClimbingSkill();
     CalmCamera();
-    if (auto* shakes = ScreenShakeController::Instance()) shakes->ActiveScreenShake(ScreenShakeType::softImpact);
+    ScreenShakeController::ActiveScreenShake(ScreenShakeType::softImpact);
 }
 
 void FlipState::EndLanding(float withoutClip, int rotate180) {

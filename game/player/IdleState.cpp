@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
+#include "game/core/EventManager.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
@@ -14,7 +15,7 @@ constexpr float StandingStillTime = 1;
 constexpr float threshHold = 12;  // seconds until he shows off
 
 void StopParty() {
-    if (auto* effects = ScreenEffectController::Instance()) effects->Stop(ScreenEffectType::NeonParty);
+    ScreenEffectController::Stop(ScreenEffectType::NeonParty);
 }
 }  // namespace
 
@@ -30,7 +31,7 @@ void IdleState::EndWave() {
 }
 
 void IdleState::Enter(float animationBlendDuration) {
-    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->ActiveTrailWhenPlayerMove(false);
+    PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(false);
     hero.AnimatorController->ChangeState(PlayerAnimationState::idle, animationBlendDuration);
     timer = timer_StandingStill = tauntActiveTimer = 0;
     hasTriggeredEvent = hasPlayTauntAnimation = false;

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Ref.h"
-#include "game/core/EventManager.h"
 #include "game/player/IEntityState.h"
 
 class PlayerController;

@@ -25,7 +25,7 @@ Hit FloorBelow(const PlayerController& hero, const Vec3& way) {
 MoveState::MoveState(PlayerController& hero) : hero(hero), stats(*hero.playerStats) {}
 
 void MoveState::Enter(float animationBlendDuration) {
-    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->ActiveTrailWhenPlayerMove(true);
+    PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(true);
     ShowSpeed(1);
     canChangeStateToIdle = true;
     inputDuration = 0;

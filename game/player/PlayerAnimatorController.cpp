@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/player/PlayerController.h"
@@ -75,11 +76,11 @@ void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> state
 }
 
 void PlayerAnimatorController::Praise(std::string_view word) {
-    if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(GeneralSFXType::Parkour, 1);
-    auto* texts = FloatingTextPoolingManager::Instance();
-    if (word.empty() || !texts) return;
+    SoundController::PlaySoundEffect(GeneralSFXType::Parkour);
+    if (word.empty()) return;
     constexpr Vec3 place = Helper::playerSpawnOffSet;
-    texts->SpawnSpecialStatusEvent(transform.Position() + place, std::string(word), &object, place);
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(transform.Position() + place, std::string(word), &object,
+                                                        place);
 }
 
 bool PlayerAnimatorController::IsLandingFlip() const {
@@ -97,7 +98,7 @@ void PlayerAnimatorController::SetSpeed(float speed) {
 
 void PlayerAnimatorController::PlayIntroAnimation() {
     PlayOneOf(Intro, 0.2f);
-    if (auto* camera = CameraInGameController::Instance()) camera->PlayIntroCameraFOVTransition(0, 2, 1);
+    CameraInGameController::PlayIntroCameraFOVTransition(0, 2, 1);
 }
 
 void PlayerAnimatorController::PlayHitReact() {

@@ -4,7 +4,6 @@
 
 #include "engine/core/NamedEnum.h"
 #include "engine/scene/Object.h"
-#include "game/core/EventManager.h"
 
 class Animator;
 

@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
 #include "game/events/SpecialEventController.h"
 #include "game/events/StepDayNightCycle.h"
 #include "game/events/UnstablePlatform.h"
@@ -219,7 +220,9 @@ void PlayerController::CheckGroundType() {
 void PlayerController::TriggerHighGroundCheckStatus(bool status) {
     if (status == IsOnJumpableSurface) return;
     IsOnJumpableSurface = status;
-    EventManager::TriggerEvent(status ? EventName::OnHighGround_ACTIVE : EventName::OnHighGround_DEACTIVE);
+    using Event = EventWith<>;
+    EventManager::TriggerEvent(status ? Event(EventName::OnHighGround_ACTIVE)
+                                      : Event(EventName::OnHighGround_DEACTIVE));
 }
 
 void PlayerController::CheckUnstablePlatform() {

@@ -3,7 +3,6 @@
 
 #include "engine/physics/Body.h"
 #include "engine/tween/Tween.h"
-#include "game/core/EventManager.h"
 #include "game/core/Singleton.h"
 #include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerStats.h"

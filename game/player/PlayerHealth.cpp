@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Body.h"
 #include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/Helper.h"
@@ -32,13 +33,9 @@ bool IsGoingHome() {
     return screens && screens->isResettingToHome;
 }
 
-void PlaySound(GeneralSFXType type) {
-    if (auto* sounds = SoundController::Instance()) sounds->PlaySoundEffect(type, 1);
-}
-
 void Shake(ScreenShakeType shake, HapticIntensity haptic) {
-    if (auto* shakes = ScreenShakeController::Instance()) shakes->ActiveScreenShake(shake);
-    if (auto* haptics = HapticController::Instance()) haptics->PlayHaptic(haptic);
+    ScreenShakeController::ActiveScreenShake(shake);
+    HapticController::PlayHaptic(haptic);
 }
 
 void TellHealth(float health) {
@@ -109,7 +106,7 @@ void PlayerHealth::Pause() {
 void PlayerHealth::GainExtraLife() {
     reviveQuantity++;
     ShowText("+1 Extra Life", StringStatusColor::SpecialEvent_Color);
-    PlaySound(GeneralSFXType::ExtraLifeGained);
+    SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
 }
 
 void PlayerHealth::LoseExtraLife() {
@@ -119,7 +116,7 @@ void PlayerHealth::LoseExtraLife() {
 void PlayerHealth::GainVitalityLife() {
     vitalityReviveQuantity++;
     ShowText("+1 Extra Life (Vitality)", StringStatusColor::SpecialEvent_Color);
-    PlaySound(GeneralSFXType::ExtraLifeGained);
+    SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
 }
 
 void PlayerHealth::LoseVitalityLife() {
@@ -180,20 +177,19 @@ void PlayerHealth::ActiveImmunityForDuration(float duration) {
     immunityEndTime = std::max(immunityEndTime, Time::Now() + double(duration));
 }
 
-void PlayerHealth::TakeDamage(float damage, float knockBackForce, bool, ITakeDamage* sourceDamager,
-                              const DamageSourceData&) {
+void PlayerHealth::TakeDamage(const Blow& blow) {
     if (!isAlive || IsTakingDamage() || IsGoingHome()) return;
-    if (sourceDamager && canDeflectDMG) Deflect(damage, *sourceDamager);
-    if (!CalculateDamageTakenPossibility(damage)) return;
-    if (sourceDamager && knockBackForce > 0) KnockBack(sourceDamager->GetWorldPos(), knockBackForce);
+    if (blow.from && canDeflectDMG) Deflect(blow.damage, *blow.from);
+    if (!CalculateDamageTakenPossibility(blow.damage)) return;
+    if (blow.from && blow.knockBackForce > 0) KnockBack(blow.from->GetWorldPos(), blow.knockBackForce);
     if (currentHP <= 0) return Die();
-    CheckDamageToDecideHitFeedbacks(damage);
+    CheckDamageToDecideHitFeedbacks(blow.damage);
     ActiveImmunityForDuration(AfterHit);
 }
 
-void PlayerHealth::TakeBurnDamage(float damageBase, float, float, float, bool, const DamageSourceData& data) {
+void PlayerHealth::TakeBurnDamage(const Blow& blow, const Burn&) {
     burnEffect_FB.Play();
-    TakeDamage(damageBase, 0, false, nullptr, data);
+    TakeDamage({.damage = blow.damage, .data = blow.data});
 }
 
 /// Whether he has lost health.
@@ -225,7 +221,7 @@ float PlayerHealth::AbsorbWithShield(float damage) {
     if (currentShield <= 0) return damage;
     const float absorbed = std::min(damage, currentShield);
     currentShield -= absorbed;
-    PlaySound(GeneralSFXType::deflectOrShieldBlock);
+    SoundController::PlaySoundEffect(GeneralSFXType::deflectOrShieldBlock);
     TellShield(currentShield);
     return damage - absorbed;
 }
@@ -233,12 +229,10 @@ float PlayerHealth::AbsorbWithShield(float damage) {
 void PlayerHealth::Deflect(float damage, ITakeDamage& source) {
     constexpr float ShareSentBack = 0.5f;
     if (flashEffect) flashEffect->Flash(Yellow, FlashTime, FlashIntensity);
-    if (auto* texts = FloatingTextPoolingManager::Instance()) {
-        texts->SpawnStatusFloatingString(source.GetWorldPos() + spawnOffSet, "Deflect",
-                                         StringStatusColor::ShieldGain_Color);
-    }
-    PlaySound(GeneralSFXType::deflectOrShieldBlock);
-    source.TakeDamage(damage * ShareSentBack, 0, false, nullptr, Helper::defaultDmgSourceData);
+    FloatingTextPoolingManager::SpawnStatusFloatingString(source.GetWorldPos() + spawnOffSet, "Deflect",
+                                                          StringStatusColor::ShieldGain_Color);
+    SoundController::PlaySoundEffect(GeneralSFXType::deflectOrShieldBlock);
+    source.TakeDamage({.damage = damage * ShareSentBack});
 }
 
 /// Pushes him away, but not into a wall; on a wall he holds on.
@@ -312,7 +306,7 @@ void PlayerHealth::Heal_Amount(float healAmount) {
     accumulatedHeal += healAmount;
     if (!healTextCoroutine.IsRunning()) healTextCoroutine = StartRoutine(ShowHeals());
     TellHealth(RoundToEven(currentHP));
-    PlaySound(GeneralSFXType::Heal);
+    SoundController::PlaySoundEffect(GeneralSFXType::Heal);
 }
 
 Routine PlayerHealth::ShowHeals() {
@@ -335,7 +329,7 @@ void PlayerHealth::Die() {
     if (flashEffect) flashEffect->Flash(White, FlashTime, FlashIntensity);
     EventManager::TriggerEvent(EventName::OnPlayerDie);
     EventManager::TriggerEvent(EventName::onGamePaused);
-    PlaySound(GeneralSFXType::PlayerDie);
+    SoundController::PlaySoundEffect(GeneralSFXType::PlayerDie);
 }
 
 void PlayerHealth::ActiveDieSequences() {
@@ -379,9 +373,9 @@ Routine PlayerHealth::RevivePlayer(float waitDuration) {
     isAlive = true;
     EventManager::TriggerEvent(EventName::onPlayerRevive);
     EventManager::TriggerEvent(EventName::onGameResumed);
-    PlaySound(GeneralSFXType::PlayerRevive);
+    SoundController::PlaySoundEffect(GeneralSFXType::PlayerRevive);
     Helper::ExplodeWhenPlayerRevive(transform.Position(), BlastRadius, BlastDamage);
-    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->PlayReviveVFX();
+    PlayerVFXAndSpecialEffectController::PlayReviveVFX();
     revive_FB.Play();
     Shake(ScreenShakeType::softImpact, HapticIntensity::Light);
     ActiveImmunityForDuration(AfterRevive);
@@ -411,6 +405,6 @@ void PlayerHealth::SpawnCircle360Bullet() {
 }
 
 void PlayerHealth::ShowText(const std::string& text, StringStatusColor color, float higher) {
-    auto* texts = FloatingTextPoolingManager::Instance();
-    if (texts) texts->SpawnStatusFloatingString(transform.Position() + spawnOffSet + Up * higher, text, color);
+    const Vec3 place = transform.Position() + spawnOffSet + Up * higher;
+    FloatingTextPoolingManager::SpawnStatusFloatingString(place, text, color);
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/feedback/Feedback.h"
 #include "engine/time/Time.h"
-#include "game/core/EventManager.h"
 #include "game/core/ITakeDamage.h"
 #include "game/core/Singleton.h"
 
@@ -36,17 +35,11 @@ public:
     Feedback heal_FB{*this, "hero/heal"}, revive_FB{*this, "hero/revive"};
 
     bool IsAlive() const override { return isAlive; }
-    void TakeDamage(float damage, float knockBackForce, bool isCriticalDMG, ITakeDamage* sourceDamager,
-                    const DamageSourceData& data) override;
+    void TakeDamage(const Blow& blow) override;
     /// One hit: fire doesn't stick to him.
-    void TakeBurnDamage(float damageBase, float DPS, float burnDuration, float knockBackForce, bool isCriticalDMG,
-                        const DamageSourceData& data) override;
+    void TakeBurnDamage(const Blow& blow, const Burn& burn) override;
     Vec3 GetWorldPos() const override { return transform.Position(); }
     float GetMaxHP() const override { return maxHP; }
-    // Nothing of this kind can be done to him.
-    void TakeDamageAndSpawnBullet(float, float, bool, const DamageSourceData&) override {}
-    void Stun(float) override {}
-    void TakePoisonDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
 
     void Heal_Amount(float healAmount);
     void Heal_Percentage(float healPercentage) { Heal_Amount(maxHP * healPercentage); }  // 1 is all of it

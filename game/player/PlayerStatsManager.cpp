@@ -10,16 +10,11 @@
 #include "game/ui/GamePlayUIHandler.h"
 
 namespace {
-void ShowExperience(float gained, float required, bool leveledUp) {
-    if (auto* screen = GamePlayUIHandler::Instance()) screen->UpdateEXPBar(gained, required, leveledUp);
-}
-
 void ShowLevelUp() {
-    auto* texts = FloatingTextPoolingManager::Instance();
     const auto* hero = PlayerController::Instance();
-    if (!texts || !hero) return;
+    if (!hero) return;
     const Vec3 place = hero->transform.Position() + Helper::playerSpawnOffSet;
-    texts->SpawnSpecialStatusEvent(place, "Level Up!", &hero->object, Helper::playerSpawnOffSet);
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(place, "Level Up!", &hero->object, Helper::playerSpawnOffSet);
 }
 }  // namespace
 
@@ -34,7 +29,7 @@ void PlayerStatsManager::ResetAllData() {
     static_cast<RunState&>(*this) = {};
     powerUpStatsDict = {};
     if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentMaterial = 0;
-    ShowExperience(0, 1, false);
+    GamePlayUIHandler::UpdateEXPBar(0, 1, false);
     CreateAndCalculateDataBaseOnHeroStats();
 }
 
@@ -117,7 +112,7 @@ void PlayerStatsManager::ProcessStackedExp(float expGainMultiplier, float materi
     UpdateExpRequireForNextLevel();
     const bool leveledUp = current_EXP_TowardsNextLevel >= expRequireForNextLevel;
     while (current_EXP_TowardsNextLevel >= expRequireForNextLevel) GainLevel();
-    ShowExperience(current_EXP_TowardsNextLevel, expRequireForNextLevel, leveledUp);
+    GamePlayUIHandler::UpdateEXPBar(current_EXP_TowardsNextLevel, expRequireForNextLevel, leveledUp);
 }
 
 void PlayerStatsManager::GainLevel() {

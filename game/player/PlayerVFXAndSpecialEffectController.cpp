@@ -4,12 +4,6 @@
 #include "game/core/EventManager.h"
 #include "game/core/ScreenShakeController.h"
 
-namespace {
-void Shake(ScreenShakeType shake) {
-    if (auto* shakes = ScreenShakeController::Instance()) shakes->ActiveScreenShake(shake);
-}
-}  // namespace
-
 void PlayerVFXAndSpecialEffectController::OnCreate() {
     Singleton::OnCreate();
     const auto addEffect = [this](const char* name) -> ParticleSystem& {
@@ -38,15 +32,25 @@ void PlayerVFXAndSpecialEffectController::PlayFootStep_FB() {
     stepDust->Play();
 }
 
+void PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(bool status) {
+    if (auto* effects = Instance()) effects->isTrailActive = status;
+}
+
+void PlayerVFXAndSpecialEffectController::PlayJump_FB() {
+    if (auto* effects = Instance()) effects->jump_FB.Play();
+}
+
 void PlayerVFXAndSpecialEffectController::PlayLanding_FB() {
-    landing_FB.Play();
-    landingDust->Play();
-    if (isFirstWave) Shake(ScreenShakeType::softImpact);
-    isFirstWave = false;
+    auto* effects = Instance();
+    if (!effects) return;
+    effects->landing_FB.Play();
+    effects->landingDust->Play();
+    if (effects->isFirstWave) ScreenShakeController::ActiveScreenShake(ScreenShakeType::softImpact);
+    effects->isFirstWave = false;
 }
 
 void PlayerVFXAndSpecialEffectController::PlayReviveVFX() {
-    playerRevive_NormalCondition_VFX->Play();
+    if (auto* effects = Instance()) effects->playerRevive_NormalCondition_VFX->Play();
 }
 
 void PlayerVFXAndSpecialEffectController::ActiveGrowScaleEffect() {
@@ -57,7 +61,7 @@ void PlayerVFXAndSpecialEffectController::ActiveGrowScaleEffect() {
     const float usual = transform.LocalScale().x;
     Tween::Sequence()
         .Append(Tween::Scale(transform, usual * Largest, GrowTime))
-        .Call([] { Shake(ScreenShakeType::freezeFrame); })
+        .Call([] { ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame); })
         .Append(Tween::Scale(transform, usual, ShrinkTime))
         .OnEnd([this, usual] {
             transform.SetLocalScale(usual);

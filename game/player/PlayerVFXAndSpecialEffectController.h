@@ -14,11 +14,11 @@ public:
     Feedback footStep_FB{*this, "hero/step"}, landing_FB{*this, "hero/land"};
     Feedback jump_FB{*this, "hero/jump"}, climbStep_FB{*this, "hero/climb"}, levelUp_FB{*this, "hero/levelUp"};
 
-    void ActiveTrailWhenPlayerMove(bool status) { isTrailActive = status; }
-    void PlayFootStep_FB();
-    void PlayLanding_FB();
-    void PlayReviveVFX();
-    void PlayCircleBulletSpawnEffect() {}
+    static void ActiveTrailWhenPlayerMove(bool status);
+    static void PlayJump_FB();
+    static void PlayLanding_FB();
+    static void PlayReviveVFX();
+    static void PlayCircleBulletSpawnEffect() {}
     /// He swells for a moment, and is as large as before whatever ends it.
     void ActiveGrowScaleEffect();
 
@@ -30,5 +30,6 @@ private:
     bool isFirstWave = true;  // the next landing is the run's first
     Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX;
 
+    void PlayFootStep_FB();
     void ResetEffect() { isFirstWave = true; }
 };

@@ -13,7 +13,7 @@ constexpr float maxTime = 0.2f;      // from when on ground below him ends the j
 
 void SmallJumpState::Enter(float animationBlendDuration) {
     hero.AnimatorController->ChangeState(PlayerAnimationState::smallJump, animationBlendDuration);
-    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->jump_FB.Play();
+    PlayerVFXAndSpecialEffectController::PlayJump_FB();
     timer = 0;
     hero.Rigidbody->SetKinematic(false);
     Launch();
@@ -46,7 +46,7 @@ void SmallJumpState::HandlePhysics() {
     timer += Time::Delta();
     if (timer <= maxTime || !hero.IsGrounded) return;
     hero.CheckGroundType();
-    if (auto* effects = PlayerVFXAndSpecialEffectController::Instance()) effects->PlayLanding_FB();
+    PlayerVFXAndSpecialEffectController::PlayLanding_FB();
     hero.ChangeState(*hero.idleState, hero.playerStats->Jump_To_Idle_Dr);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/files/Json.h"
 #include "engine/time/Time.h"
+#include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 
 void ChapterController::OnCreate() {

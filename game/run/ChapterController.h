@@ -2,7 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "game/core/EventManager.h"
 #include "game/core/Singleton.h"
 
 /// What a stream of enemies is worth. So far only that.

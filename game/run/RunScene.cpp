@@ -3,30 +3,19 @@
 #include "engine/cameras/Camera.h"
 #include "engine/files/Json.h"
 #include "engine/physics/Physics.h"
-#include "game/core/EffectPoolingManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/HapticController.h"
-#include "game/core/ScreenShakeController.h"
+#include "game/core/Layers.h"
 #include "game/player/DynamicJoystick.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
-#include "game/player/PlayerStatsManager.h"
-#include "game/run/ChapterController.h"
+#include "game/run/Rooms.h"
 #include "game/ui/CameraInGameController.h"
-#include "game/ui/SoundController.h"
 
 PlayerController& RunScene::Build() {
     Layer::ApplyToPhysics();
     Physics::SetGravity({0, -Json::Load("run.json").Real("gravity", 20), 0});
 
     Object& managers = Object::Create("Managers");
-    managers.Add<ChapterController>();
-    managers.Add<PlayerStatsManager>();
-    managers.Add<SoundController>();
-    managers.Add<ScreenShakeController>();
-    managers.Add<HapticController>();
-    Object& effects = EffectPoolingManager::Build();
-    Object& texts = FloatingTextPoolingManager::Build();
+    for (const auto addRoom : {Rooms::Run, Rooms::Player, Rooms::UI, Rooms::Core}) addRoom(managers);
     Object& joystick = DynamicJoystick::Build();
     Object& hero = Hero::Build();
     auto& controller = *hero.Get<PlayerController>();
@@ -35,7 +24,7 @@ PlayerController& RunScene::Build() {
     Object& cameras = CameraInGameController::Build(hero);
 
     managers.scene.Build([&] {  // whoever looks for another at his creation finds him
-        for (Object* object : {&managers, &effects, &texts, &joystick, &hero, &cameras}) object->SetActive(true);
+        for (Object* object : {&managers, &joystick, &hero, &cameras}) object->SetActive(true);
     });
     return controller;
 }

@@ -1,6 +1,7 @@
 #include "game/save/ProgressionController.h"
 
 #include "engine/core/Math.h"
+#include "game/core/EventManager.h"
 #include "game/ui/UnlockPopupManager.h"
 
 namespace {

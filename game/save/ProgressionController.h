@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/EventManager.h"
 #include "game/core/Singleton.h"
 #include "game/save/SaveAndLoad.h"
 

@@ -14,18 +14,27 @@ Object& CameraInGameController::Build(Object& hero) {
 }
 
 void CameraInGameController::ActiveJumpCamera() {
-    if (Time::Scale() > 0) falling_FB.Play();
+    if (auto* director = Instance(); director && Time::Scale() > 0) director->falling_FB.Play();
+}
+
+void CameraInGameController::ActiveClimbingFeedBack() {
+    if (auto* director = Instance()) director->climbing_FB.Play();
 }
 
 void CameraInGameController::ResetCameraToDefault() {
-    falling_FB.Stop();
-    resetFOV_FB.Play();
+    auto* director = Instance();
+    if (!director) return;
+    director->falling_FB.Stop();
+    director->resetFOV_FB.Play();
 }
 
 void CameraInGameController::PlayIntroCameraFOVTransition(float startFOV, float duration, float delay) {
     constexpr float AtLeastWider = 6;  // without a wider start
-    float& fieldOfView = default_Camera->fieldOfView;
-    fieldOfView = startFOV > baseFOV ? startFOV : baseFOV + AtLeastWider;
-    Tween::KillAll(*this);
-    Tween::To(*this, fieldOfView, baseFOV, duration).SetEase(Ease::InOutCubic).SetDelay(delay).SetUnscaled();
+    auto* director = Instance();
+    if (!director) return;
+    const float usual = director->baseFOV;
+    float& fieldOfView = director->default_Camera->fieldOfView;
+    fieldOfView = startFOV > usual ? startFOV : usual + AtLeastWider;
+    Tween::KillAll(*director);
+    Tween::To(*director, fieldOfView, usual, duration).SetEase(Ease::InOutCubic).SetDelay(delay).SetUnscaled();
 }

@@ -11,11 +11,11 @@ public:
     /// The main camera, and the one that guides it behind a hero.
     static Object& Build(Object& hero);
 
-    void ActiveJumpCamera();
-    void ResetCameraToDefault();
-    void ActiveClimbingFeedBack() { climbing_FB.Play(); }
+    static void ActiveJumpCamera();
+    static void ResetCameraToDefault();
+    static void ActiveClimbingFeedBack();
     /// From a field of view in degrees to the usual one, in real time.
-    void PlayIntroCameraFOVTransition(float startFOV, float duration, float delay);
+    static void PlayIntroCameraFOVTransition(float startFOV, float duration, float delay);
 
 private:
     Feedback falling_FB{*this, "camera/falling"}, resetFOV_FB{*this, "camera/resetFOV"};

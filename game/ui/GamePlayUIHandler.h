@@ -9,6 +9,10 @@ public:
     std::string redMessage;
     float expFill = 0;  // of the experience bar, 0 to 1
 
-    void ActiveAnyMessage_RedMessage(const std::string& message) { redMessage = message; }
-    void UpdateEXPBar(float start, float end, bool /*leveledUp*/) { expFill = InverseLerp(0, end, start); }
+    static void ActiveAnyMessage_RedMessage(const std::string& message) {
+        if (auto* display = Instance()) display->redMessage = message;
+    }
+    static void UpdateEXPBar(float start, float end, bool /*leveledUp*/) {
+        if (auto* display = Instance()) display->expFill = InverseLerp(0, end, start);
+    }
 };

@@ -14,6 +14,6 @@ enum class ScreenEffectType {
 /// Full-screen effects. So far there are none to see.
 class ScreenEffectController : public Singleton<ScreenEffectController> {
 public:
-    void Play(ScreenEffectType /*effectType*/, float /*holdDurationOverride*/, float /*delay*/) {}
-    void Stop(ScreenEffectType /*effectType*/) {}
+    static void Play(ScreenEffectType /*effectType*/, float /*holdDurationOverride*/, float /*delay*/) {}
+    static void Stop(ScreenEffectType /*effectType*/) {}
 };

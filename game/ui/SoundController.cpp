@@ -3,9 +3,9 @@
 #include "engine/sound/Sound.h"
 
 void SoundController::PlaySoundEffect(GeneralSFXType type, float intensity) {
-    if (type != GeneralSFXType::Default) Sound::Play(NameOf(type), {.intensity = intensity});
+    if (Instance() && type != GeneralSFXType::Default) Sound::Play(NameOf(type), {.intensity = intensity});
 }
 
 void SoundController::PlayWeaponShootSFX(ProjectileType) {
-    Sound::Play("pistol_SFX");
+    if (Instance()) Sound::Play("pistol_SFX");
 }

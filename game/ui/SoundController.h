@@ -14,6 +14,6 @@ NAMED_ENUM(GeneralSFXType, MagnetPickUp, ExcitingMoment, Reload_Pistol_SFX, Upgr
 /// Plays the game's sounds. So far all weapons sound like the pistol.
 class SoundController : public Singleton<SoundController> {
 public:
-    void PlaySoundEffect(GeneralSFXType type, float intensity);
-    void PlayWeaponShootSFX(ProjectileType type);
+    static void PlaySoundEffect(GeneralSFXType type, float intensity = 1);
+    static void PlayWeaponShootSFX(ProjectileType type);
 };

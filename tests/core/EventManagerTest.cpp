@@ -36,9 +36,9 @@ protected:
         object.SetActive(true);
         return listener;
     }
-    std::string Raise(EventName name) {
+    std::string Raise(EventWith<> event) {
         diary.clear();
-        EventManager::TriggerEvent(name);
+        EventManager::TriggerEvent(event);
         return diary;
     }
 };
@@ -60,10 +60,10 @@ TEST_F(Events, EachPayloadHasItsOwnListeners) {
     Listener& ann = Add("ann");
     EventManager::RegisterEvent(EventName::onEnemyDie, {&ann, &Listener::Hear});
     EventManager::RegisterEventWithParam(EventName::onEnemyDie, {&ann, &Listener::HearObject});
-    EventManager::RegisterEventWithParam(EventName::onEnemyDie, {&ann, &Listener::HearNumber});
+    EventManager::RegisterEventWithParam(EventName::onPlayerHealthChange, {&ann, &Listener::HearNumber});
     EXPECT_EQ(Raise(EventName::onEnemyDie), "ann ");
     EventManager::TriggerEventWithParam(EventName::onEnemyDie, Object::Create("zombie"));
-    EventManager::TriggerEventWithParam(EventName::onEnemyDie, 2.5f);
+    EventManager::TriggerEventWithParam(EventName::onPlayerHealthChange, 2.5f);
     EXPECT_EQ(diary, "ann ann:zombie ann:2.5 ");
 }
 

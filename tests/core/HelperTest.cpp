@@ -18,17 +18,12 @@ public:
     Callback<void()> onHit;
 
     bool IsAlive() const override { return true; }
-    void TakeDamageAndSpawnBullet(float, float, bool, const DamageSourceData&) override {}
-    void TakeDamage(float, float, bool, ITakeDamage*, const DamageSourceData& data) override {
-        EXPECT_EQ(data.weaponType, ProjectileType::None);
+    void TakeDamage(const Blow& blow) override {
+        EXPECT_EQ(blow.data.weaponType, ProjectileType::None);
         hits++;
         if (onHit) onHit();
     }
-    void Stun(float) override {}
-    void TakePoisonDamage(float, float, float, float, float, bool, const DamageSourceData&) override {}
-    void TakeBurnDamage(float, float, float, float, bool, const DamageSourceData&) override {}
     Vec3 GetWorldPos() const override { return transform.Position(); }
-    float GetMaxHP() const override { return 100; }
 };
 
 class Fight : public testing::Test {

@@ -30,7 +30,8 @@ TEST_F(ScreenShake, EveryKindMovesTheView) {
 }
 
 TEST_F(ScreenShake, TheViewClosesInOnADyingHeroAndOpensWhenHeIsBackOrLost) {
-    for (EventName next : {EventName::onPlayerRevive, EventName::onChapterEndOrRestartRun}) {
+    for (EventWith<> next :
+         {EventWith<>(EventName::onPlayerRevive), EventWith<>(EventName::onChapterEndOrRestartRun)}) {
         EventManager::TriggerEvent(EventName::OnPlayerDie);
         world.Simulate(0.3f);
         EXPECT_LT(camera.zoom, 0);

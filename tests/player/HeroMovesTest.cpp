@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/core/EventManager.h"
 #include "game/events/SpecialEventController.h"
 #include "game/events/StepDayNightCycle.h"
 #include "game/events/UnstablePlatform.h"

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/animation/Animator.h"
+#include "game/core/EventManager.h"
 #include "game/core/FloatingText.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerIKShootingHandler.h"

@@ -3,6 +3,7 @@
 #include "engine/World.h"
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
+#include "game/core/EventManager.h"
 #include "game/player/DynamicJoystick.h"
 #include "game/save/SaveAndLoad.h"
 #include "tests/TestFolder.h"

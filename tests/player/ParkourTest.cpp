@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Random.h"
+#include "game/core/EventManager.h"
 #include "game/player/LaunchVelocity.h"
 #include "tests/TestArena.h"
 #include "tools/stages/Stage.h"

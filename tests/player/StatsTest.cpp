@@ -13,7 +13,7 @@ class Counter : public Component {
 public:
     int count = 0;
 
-    static Counter& Of(EventName event) {
+    static Counter& Of(EventWith<> event) {
         auto& counter = Object::Create("Counter").Add<Counter>();
         EventManager::RegisterEvent(event, {&counter, &Counter::Count});
         return counter;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Random.h"
+#include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/player/PlayerHealth.h"
 #include "tests/TestArena.h"
@@ -40,22 +41,22 @@ private:
 
     void Surprise() {
         using enum EventName;
-        constexpr EventName Events[] = {onBossIncoming,
-                                        onBossIntroDone_ReleasePlayer,
-                                        OnWeaponAndStatsUpgraded,
-                                        onOneReviveAdded,
-                                        onVitalityReviveAdded,
-                                        onWaveEnd,
-                                        onPlayerLifeExhausted,
-                                        onCharacterLevelUp,
-                                        OnWaveStart};
+        constexpr EventWith<> Events[] = {onBossIncoming,
+                                          onBossIntroDone_ReleasePlayer,
+                                          OnWeaponAndStatsUpgraded,
+                                          onOneReviveAdded,
+                                          onVitalityReviveAdded,
+                                          onWaveEnd,
+                                          onPlayerLifeExhausted,
+                                          onCharacterLevelUp,
+                                          OnWaveStart};
         const int which = chance.Index(14);
         if (which < 9) return EventManager::TriggerEvent(Events[which]);
         if (which == 9) return Time::OpenPause("menu");
         if (which == 10) return hero.ChangeStateToIdleAndLookAt(hero.object);
         if (which == 11) return hero.ChangeStateToIdle(chance.Index(2));
-        PlayerHealth::Instance()->TakeDamage(chance.Range(1, 60), 40, false, PlayerHealth::Instance(),
-                                             Helper::defaultDmgSourceData);
+        PlayerHealth* hero = PlayerHealth::Instance();
+        hero->TakeDamage({.damage = chance.Range(1, 60), .knockBackForce = 40, .from = hero});
     }
 
     void Watch() {

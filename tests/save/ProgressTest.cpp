@@ -4,6 +4,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
 #include "game/build/ItemManager.h"
+#include "game/core/EventManager.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/ProgressionController.h"
 #include "game/save/SaveDataValidator.h"
@@ -29,7 +30,7 @@ protected:
     GameDataContainer& texts = home.Add<GameDataContainer>();
 
     Progress() { home.SetActive(true); }
-    void Raise(EventName name) { EventManager::TriggerEvent(name); }
+    void Raise(EventWith<> event) { EventManager::TriggerEvent(event); }
 };
 }  // namespace
 

@@ -19,7 +19,7 @@ constexpr float Turn = 1.2f;  // seconds for whatever ends when its user says so
 
 /// Where an effect belongs: those that leave something on the ground begin there, others on a body.
 Vec3 PlaceOf(EffectPool effect) {
-    const Object* sample = EffectPoolingManager::Instance()->Spawn(effect);
+    const Object* sample = EffectPoolingManager::Spawn(effect);
     return sample->Get<ParticleSystem>()->Effect()->marks.empty() ? Vec3(0, 1, 0) : Zero;
 }
 
@@ -32,36 +32,33 @@ private:
     WorldLabel& title = Write("", {0, 0, -3.4f}, 0.4f);
 
     Routine March() {
-        auto& effects = *EffectPoolingManager::Instance();
-        auto& texts = *FloatingTextPoolingManager::Instance();
-        auto& shakes = *ScreenShakeController::Instance();
         constexpr Vec3 Head{0, 2, 0};
         for (;;) {
             for (EffectPool effect : MembersOf<EffectPool>) {
                 title.SetText(NameOf(effect));
-                Object* shown = effects.Show(effect, PlaceOf(effect));
+                Object* shown = EffectPoolingManager::Show(effect, PlaceOf(effect));
                 co_await Seconds(Turn);
                 if (shown) shown->Get<MiniPoolableObject>()->Deactivate();
             }
             for (DamageType type : MembersOf<DamageType>) {
                 title.SetText(NameOf(type));
-                texts.SpawnFloatingTextAtPosition(Head, 25, type);
+                FloatingTextPoolingManager::SpawnFloatingTextAtPosition(Head, 25, type);
                 co_await Seconds(Turn / 2);
             }
             title.SetText("critical");
-            texts.SpawnCriticalFloatingText(Head, 148, DamageType::CriticalDMG);
+            FloatingTextPoolingManager::SpawnCriticalFloatingText(Head, 148, DamageType::CriticalDMG);
             co_await Seconds(Turn);
             for (StringStatusColor color : MembersOf<StringStatusColor>) {
                 title.SetText(NameOf(color));
-                texts.SpawnStatusFloatingString(Head, "EXPLODE", color);
+                FloatingTextPoolingManager::SpawnStatusFloatingString(Head, "EXPLODE", color);
                 co_await Seconds(Turn / 2);
             }
             title.SetText("special event");
-            texts.SpawnSpecialStatusEvent(Head, "Level Up!");
+            FloatingTextPoolingManager::SpawnSpecialStatusEvent(Head, "Level Up!");
             co_await Seconds(2 * Turn);
             for (ScreenShakeType type : MembersOf<ScreenShakeType>) {
                 title.SetText(NameOf(type));
-                shakes.ActiveScreenShake(type);
+                ScreenShakeController::ActiveScreenShake(type);
                 co_await Seconds(2 * Turn);
             }
         }
@@ -78,7 +75,7 @@ public:
 private:
     Routine Repeat() {
         for (;;) {
-            Object* shown = EffectPoolingManager::Instance()->Show(effect, transform.Position() + PlaceOf(effect));
+            Object* shown = EffectPoolingManager::Show(effect, transform.Position() + PlaceOf(effect));
             co_await Seconds(2 * Turn);
             if (shown) shown->Get<MiniPoolableObject>()->Deactivate();
         }
@@ -92,23 +89,22 @@ public:
 
 private:
     Routine Repeat() {
-        auto& texts = *FloatingTextPoolingManager::Instance();
         for (;;) {
             for (DamageType type : MembersOf<DamageType>) {
                 const float column = float(type) * 1.6f - 5.2f;
-                texts.SpawnFloatingTextAtPosition({column, 2, 2.5f}, 24.0f, type);
-                texts.SpawnFloatingTextAtPosition({column + 0.7f, 2, 1.8f}, 1250, type);
+                FloatingTextPoolingManager::SpawnFloatingTextAtPosition({column, 2, 2.5f}, 24.0f, type);
+                FloatingTextPoolingManager::SpawnFloatingTextAtPosition({column + 0.7f, 2, 1.8f}, 1250, type);
             }
-            texts.SpawnCriticalFloatingText({6.4f, 2, 0.6f}, 96, DamageType::CriticalDMG);
+            FloatingTextPoolingManager::SpawnCriticalFloatingText({6.4f, 2, 0.6f}, 96, DamageType::CriticalDMG);
             for (StringStatusColor color : MembersOf<StringStatusColor>) {
                 const Vec3 place(float(int(color) % 4) * 2.9f - 5.2f, 2, int(color) < 4 ? 0.4f : -1.0f);
                 const std::string name(NameOf(color));
-                texts.SpawnStatusFloatingString(place, name.substr(0, name.find('_')), color);
+                FloatingTextPoolingManager::SpawnStatusFloatingString(place, name.substr(0, name.find('_')), color);
             }
-            texts.SpawnSpecialStatusEvent({0, 2, -2.6f}, "Level Up!");
+            FloatingTextPoolingManager::SpawnSpecialStatusEvent({0, 2, -2.6f}, "Level Up!");
             for (const int sprite : {0, 1, 2}) {
                 const std::string reward = Text("+25   <size=130%><voffset=0.28em><sprite=", sprite, ">");
-                texts.SpawnSpecialStatusEvent({float(sprite) * 4.5f - 4.5f, 2, -4.4f}, reward);
+                FloatingTextPoolingManager::SpawnSpecialStatusEvent({float(sprite) * 4.5f - 4.5f, 2, -4.4f}, reward);
             }
             co_await Seconds(2 * Turn);
         }

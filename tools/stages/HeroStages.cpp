@@ -1,6 +1,7 @@
 // What the hero's body can do.
 #include "engine/files/Folders.h"
 #include "engine/input/InputFile.h"
+#include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"

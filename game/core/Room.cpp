@@ -1,0 +1,14 @@
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/core/HapticController.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/run/Rooms.h"
+
+void Rooms::Core(Object& managers) {
+    managers.Add<ScreenShakeController>();
+    managers.Add<HapticController>();
+    for (Object* pools : {&EffectPoolingManager::Build(), &FloatingTextPoolingManager::Build()}) {
+        pools->SetParent(&managers);
+        pools->SetActive(true);
+    }
+}

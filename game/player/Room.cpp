@@ -1,0 +1,6 @@
+#include "game/player/PlayerStatsManager.h"
+#include "game/run/Rooms.h"
+
+void Rooms::Player(Object& managers) {
+    managers.Add<PlayerStatsManager>();
+}

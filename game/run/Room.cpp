@@ -1,0 +1,6 @@
+#include "game/run/ChapterController.h"
+#include "game/run/Rooms.h"
+
+void Rooms::Run(Object& managers) {
+    managers.Add<ChapterController>();
+}

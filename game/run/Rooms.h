@@ -1,0 +1,12 @@
+#pragma once
+
+class Object;
+
+/// What each room of the game adds to every scene: its managers, on the given object or below it. Each room writes its
+/// own in its file Room.cpp.
+namespace Rooms {
+void Core(Object& managers);
+void Player(Object& managers);
+void Run(Object& managers);
+void UI(Object& managers);
+}  // namespace Rooms
