@@ -1,9 +1,18 @@
 #pragma once
 #include "engine/scene/Object.h"
 
-/// What kind of enemy its object is.
+struct EnemyStats;
+
+/// What kind of enemy its object is, as its prefab says.
 class EnemyData : public Component {
 public:
+    const EnemyStats* enemyStats = nullptr;
     bool isBoss = false;
     bool isElite = false;
+    bool isEventZombie = false;
+    bool canBeStunned = true;
+    bool canPlayDeathAnimation = false;  // else he bursts at once
+    bool forcePlayDeathAnimWhenAirborne = true;
+    float invulnerableDurationAfterSpawn = 0.4f;  // seconds
+    float deathEffectScaleMulti = 1.5f;
 };

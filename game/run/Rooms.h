@@ -7,6 +7,7 @@ class Object;
 namespace Rooms {
 void Core(Object& managers);
 void Player(Object& managers);
+void Enemies(Object& managers);
 void Run(Object& managers);
 void UI(Object& managers);
 }  // namespace Rooms

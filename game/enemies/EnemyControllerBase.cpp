@@ -1,0 +1,157 @@
+#include "game/enemies/EnemyControllerBase.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/animation/Animator.h"
+#include "engine/cameras/Camera.h"
+#include "engine/core/Random.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "game/core/Layers.h"
+#include "game/enemies/EnemyState.h"
+#include "game/enemies/EnemyStats.h"
+#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/UpdateManager.h"
+#include "game/player/EntityStateMachine.h"
+
+namespace {
+constexpr float AtRest = 0.05f;      // squared speed below which a push has ended
+constexpr float NextLook = 0.15f;    // seconds between two probes of the ground, and two looks at the view
+constexpr float UnseenLook = 1.5f;   // between two probes of the ground while nobody sees him
+constexpr float LookJitter = 0.05f;  // spreads those who came together over several frames
+
+PerScene<bool> movementFrozen;
+}  // namespace
+
+bool EnemyControllerBase::IsMovementFrozen() {
+    return movementFrozen;
+}
+
+void EnemyControllerBase::FreezeAllEnemies(bool freeze) {
+    movementFrozen = freeze;
+    if (!freeze) return;
+    UpdateManager::ForEachBody([](EnemyControllerBase& enemy) {
+        enemy.Velocity = Zero;
+        enemy.Rigidbody.Stop();
+    });
+}
+
+void EnemyControllerBase::OnCreate() {
+    animator = Get<Animator>();
+    state = Get<EnemyState>();
+    StateMachine = Get<EntityStateMachine>();
+    flash = Get<FlashHitEffect>();
+    if (animator) animator->keepsState = true;  // it is switched off whenever nobody sees him
+}
+
+void EnemyControllerBase::OnEnable() {
+    isAlive = CanClimbing = isCurrentlyVisible = true;
+    isAttacking = IsOnAttackingState = isPatrolling = IsClimbing = IsStepping = false;
+    climbCooldownTimer = 0;
+    Velocity = knockbackVelocity = Zero;
+    verticalVelocity = gravityRaycastTimer = cullCheckTimer = 0;
+    Rigidbody.isKinematic = false;
+    Rigidbody.velocity = Zero;
+    if (animator) animator->Restart();
+}
+
+bool EnemyControllerBase::CanUpdate() const {
+    if (!object.IsActive()) return false;
+    return !state || (isAlive && !state->isStunned && !state->isFrozen && !state->isKnockbacked);
+}
+
+bool EnemyControllerBase::IsFleeing() const {
+    return state && state->isFleeing;
+}
+
+void EnemyControllerBase::StartWarningFlash() {
+    constexpr float WarningTime = 0.6f;
+    if (flash) flash->StartWarningFlash(WarningTime);
+}
+
+void EnemyControllerBase::AddKnockback(const Vec3& force) {
+    constexpr float Fastest = 30;
+    knockbackVelocity = ClampLength(knockbackVelocity + force, Fastest);
+    if (state) state->isKnockbacked = true;
+}
+
+void EnemyControllerBase::ManualFixedUpdate() {
+    if (!isAlive || IsClimbing) return;
+    if (IsMovementFrozen()) {
+        Velocity = Zero;
+        return Rigidbody.StopHorizontally();
+    }
+    const Vec3 way = DecayKnockback() ? Flat(knockbackVelocity) : Rigidbody.Horizontal();
+    Fall();
+    if (!Rigidbody.isKinematic) Rigidbody.velocity = {way.x, verticalVelocity, way.z};
+}
+
+/// Whether a push still carries him.
+bool EnemyControllerBase::DecayKnockback() {
+    constexpr float Decay = 9;  // share of it that a second takes away
+    if (LengthSquared(knockbackVelocity) > AtRest) {
+        knockbackVelocity = Lerp(knockbackVelocity, Zero, Time::Delta() * Decay);
+        if (LengthSquared(knockbackVelocity) > AtRest) return true;
+    }
+    knockbackVelocity = Zero;
+    if (state) state->isKnockbacked = false;
+    return false;
+}
+
+void EnemyControllerBase::Fall() {
+    constexpr float FastestFall = 25, ProbeHeight = 1, ProbeReach = 1.05f;
+    if (Rigidbody.isKinematic || baseGravity == 0) {
+        verticalVelocity = 0;
+        return;
+    }
+    const float passed = Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;
+    gravityRaycastTimer += passed;
+    if (verticalVelocity == 0 && gravityRaycastTimer < (isCurrentlyVisible ? NextLook : UnseenLook)) return;
+
+    gravityRaycastTimer = Random::Game().Range(0, LookJitter);
+    const uint32_t ground = stats ? stats->EnvironmentLayer : Layer::Mask(Layer::Environment, Layer::MutualPlatform);
+    const Vec3 position = transform.Position();
+    const float reach = groundOffset + ProbeReach + std::max(0.0f, -verticalVelocity * passed);
+    const Hit below = Physics::Raycast({position + Up * ProbeHeight, -Up}, reach, ground);
+    if (below && verticalVelocity <= 0) {
+        verticalVelocity = 0;
+        transform.SetPosition({position.x, below.point.y + groundOffset, position.z});
+    } else {
+        verticalVelocity = std::max(verticalVelocity + baseGravity * passed, -FastestFall);
+    }
+}
+
+void EnemyControllerBase::ManualLateUpdate() {
+    if (!isAlive || IsClimbing) return;
+    cullCheckTimer += Time::Delta() * UpdateManager::DeltaTimeMultiplier;
+    if (cullCheckTimer >= NextLook) {
+        cullCheckTimer = Random::Game().Range(0, LookJitter);
+        const bool isVisible = IsVisibleToCamera();
+        const bool comesIntoView = isVisible && !isCurrentlyVisible;
+        isCurrentlyVisible = isVisible;
+        if (animator && animator->IsEnabled() != isVisible) animator->SetEnabled(isVisible);
+        if (comesIntoView) ShowPoseAgain();
+    }
+    const Quat& rotation = transform.Rotation();
+    if (isCurrentlyVisible && (rotation.x != 0 || rotation.z != 0)) {
+        transform.SetRotation(LookRotation(Flat(transform.Forward())));
+    }
+}
+
+bool EnemyControllerBase::IsVisibleToCamera() const {
+    const Camera* camera = Camera::Main();
+    if (!camera) return true;
+    const float margin = 0.2f + 0.05f * boidsRadius;
+    const Vec3 view = camera->WorldToView(transform.Position());
+    const auto isWithin = [margin](float share) { return share > -margin && share < 1 + margin; };
+    return view.z > 0 && isWithin(view.x) && isWithin(view.y);
+}
+
+/// Whoever runs into view may still stand there as he did when he left it.
+void EnemyControllerBase::ShowPoseAgain() {
+    constexpr std::string_view Left[] = {"Climb", "Climbing", "Idle", "DashEnd"};
+    if (!animator || !StateMachine || StateMachine->CurrentState != MoveState) return;
+    if (std::ranges::find(Left, animator->CurrentState()) == std::end(Left)) return;
+    animator->Play("Run", 0, Random::Looks().Value());
+}

@@ -1,0 +1,92 @@
+#pragma once
+#include <span>
+#include <vector>
+
+#include "game/core/Singleton.h"
+#include "game/enemies/CrowdGrid.h"
+#include "game/enemies/EnemyControllerBase.h"
+
+class ITakeDamage;
+
+/// The crowd: who is where, and how everyone keeps his distance. Whoever can be aimed at has a place in it while he is
+/// switched on: enemies, bosses, chests and totems.
+class EnemyJobBurstController : public Singleton<EnemyJobBurstController> {
+public:
+    using Excluded = std::span<const ITakeDamage* const>;
+
+    static void RegisterEnemy(EnemyControllerBase& target);
+    static void UnregisterEnemy(EnemyControllerBase& target);
+
+    /// Which way the others push him; the move states add it to his own.
+    Vec3 GetBoidsForce(int slot) const;
+    void UpdateEnemyBoidsRadius(int slot, float radius) { members[size_t(slot)].radius = radius; }
+
+    /// The nearest who is alive, by where all stood at the last step of the crowd.
+    EnemyControllerBase* GetClosestEnemy(const Vec3& position, float maxDistance, Excluded excluded = {});
+    EnemyControllerBase* GetRandomEnemy(const Vec3& position, float maxDistance, Excluded excluded = {});
+    /// Calls `visit(EnemyControllerBase&, ITakeDamage&)` for all who are alive within a distance.
+    template <class Visit>
+    void ForEachNear(const Vec3& position, float distance, Visit&& visit);
+
+    int ActiveEnemyCount() const { return int(members.size()); }
+    EnemyControllerBase* GetEnemyComponent(int slot) const { return members[size_t(slot)].controller; }
+    ITakeDamage* GetEnemyDamageComponent(int slot) const { return members[size_t(slot)].victim; }
+    const Vec3& GetEnemyPosition(int slot) const { return positions[size_t(slot)]; }
+
+    void OnUpdate() override;
+    /// One step of the crowd: where everyone is, and who pushes whom.
+    void Step();
+
+private:
+    struct Member {
+        EnemyControllerBase* controller;
+        ITakeDamage* victim;  // missing for who can't be hurt
+        float radius;
+    };
+    /// What the separation needs of a member, in the order of the grid.
+    struct Agent {
+        Vec3 position;
+        float radius;
+        int group, slot;
+    };
+    struct LastQuery {
+        int frame = -1;
+        Vec3 position{0};
+        float distance = 0;
+        Ref<EnemyControllerBase> found;
+    };
+
+    // One entry for each member.
+    std::vector<Member> members;
+    std::vector<Vec3> positions, forces;
+
+    CrowdGrid byPlace, byNeighbour;
+    std::vector<Vec3> agentPositions;
+    std::vector<Agent> unsorted, agents;
+    std::vector<int> candidates;
+    LastQuery lastQuery;
+    float timer = 0;
+
+    bool IsTarget(int slot, Excluded excluded) const;
+    void Separate();
+    Vec3 PushOn(const Agent& agent, float reach) const;
+};
+
+template <class Visit>
+void EnemyJobBurstController::ForEachNear(const Vec3& position, float distance, Visit&& visit) {
+    std::vector<int> found = std::move(candidates);  // a visit may ask the crowd again
+    found.clear();
+    byPlace.ForRunsNear(position, distance, [&](int first, int end) {
+        for (int i = first; i < end; i++) {
+            const int slot = byPlace.Members()[size_t(i)];
+            if (size_t(slot) < members.size() && Distance(positions[size_t(slot)], position) <= distance) {
+                found.push_back(slot);
+            }
+        }
+    });
+    for (const int slot : found) {
+        if (size_t(slot) < members.size() && IsTarget(slot, {}))
+            visit(*members[size_t(slot)].controller, *members[size_t(slot)].victim);
+    }
+    candidates = std::move(found);
+}

@@ -1,0 +1,171 @@
+#include "game/enemies/UpdateManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/time/Time.h"
+#include "game/core/EventManager.h"
+#include "game/player/PlayerController.h"
+#include "game/run/EnemyObjectPoolManager.h"
+
+namespace {
+constexpr float CellSize = 8;  // metres
+constexpr int MapSide = 64;    // cells after which the map repeats: that far apart nobody is near
+
+size_t CellOf(const Vec3& position) {
+    const auto wrap = [](float metres) { return size_t(int(std::floor(metres / CellSize)) & (MapSide - 1)); };
+    return wrap(position.x) * MapSide + wrap(position.z);
+}
+}  // namespace
+
+void UpdateManager::OnCreate() {
+    Singleton::OnCreate();
+    using enum EventName;
+    EventManager::RegisterEvent(onWaveEnd, {this, &UpdateManager::ResetActiveEnemies});
+    EventManager::RegisterEvent(OnWaveStart, {this, &UpdateManager::ResetActiveEnemies});
+    EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &UpdateManager::ResetActiveEnemies});
+}
+
+// --- Who is driven ---
+
+void UpdateManager::RegisterObserver(IUpdateObserver& observer) {
+    auto* manager = Instance();
+    if (!manager || observer.observerPlace >= 0) return;
+    observer.observerPlace = int(manager->observers.size());
+    manager->observers.push_back({&observer, observer.BaseController()});
+    manager->groups[Near].push_back(observer.observerPlace);  // until the next ranking
+}
+
+void UpdateManager::UnRegisterObserver(IUpdateObserver& observer) {
+    auto* manager = Instance();
+    if (manager && observer.observerPlace >= 0) manager->observers[size_t(observer.observerPlace)] = {};
+    observer.observerPlace = -1;
+}
+
+void UpdateManager::CloseGaps() {
+    size_t kept = 0;
+    for (const Entry& entry : observers) {
+        if (!entry.observer) continue;
+        entry.observer->observerPlace = int(kept);
+        observers[kept++] = entry;
+    }
+    observers.resize(kept);
+}
+
+/// The nearest get every tick, the next ones every second, the others now and then. Where they stand thickly, only some
+/// of them count as near.
+void UpdateManager::Rank() {
+    CloseGaps();
+    for (auto& group : groups) group.clear();
+    const auto* hero = PlayerController::Instance();
+    if (!hero) return;
+    const Vec3 center = hero->transform.Position();
+    ranking.clear();
+    for (const Entry& entry : observers) {
+        const Vec3 way = entry.observer->CachedTransform().Position() - center;
+        ranking.push_back({LengthSquared(way), entry.observer->observerPlace});
+    }
+    std::ranges::sort(ranking, [](const Ranked& a, const Ranked& b) {
+        return a.squaredDistance != b.squaredDistance ? a.squaredDistance < b.squaredDistance : a.place < b.place;
+    });
+
+    std::array<std::array<uint8_t, size_t(MapSide) * MapSide>, 2> inCell{};
+    const int most[] = {maxNearCount, maxMidCount}, mostPerCell[] = {maxNearPerCell, maxMidPerCell};
+    for (const Ranked& next : ranking) {
+        const size_t cell = CellOf(observers[size_t(next.place)].observer->CachedTransform().Position());
+        const auto hasRoom = [&](Group group) {
+            return int(groups[group].size()) < most[group] && inCell[group][cell] < mostPerCell[group];
+        };
+        const Group group = hasRoom(Near) ? Near : hasRoom(Mid) ? Mid : Far;
+        if (group != Far) inCell[group][cell]++;
+        groups[group].push_back(next.place);
+    }
+}
+
+// --- Driving ---
+
+template <class Tick>
+void UpdateManager::Drive(Rhythm rhythm, float& multiplier, int midInterval, int farInterval, Tick tick) {
+    const int intervals[] = {1, midInterval, farInterval};
+    for (const Group group : {Near, Mid, Far}) {
+        const auto& members = groups[group];
+        const size_t interval = size_t(std::max(intervals[group], 1));
+        size_t& turn = turns[rhythm][group];
+        if (interval == 1 || turn >= members.size()) turn = 0;
+        const size_t end = std::min(turn + (members.size() + interval - 1) / interval, members.size());
+        multiplier = float(interval);
+        for (; turn < end; turn++) {
+            IUpdateObserver* observer = observers[size_t(members[turn])].observer;
+            if (observer && !observer->IsDead()) tick(*observer);
+        }
+    }
+    multiplier = 1;
+}
+
+void UpdateManager::OnPhysicsStep() {
+    Drive(Steps, FixedDeltaTimeMultiplier, midFixedInterval, farFixedInterval,
+          [](IUpdateObserver& observer) { observer.ObservedFixedUpdate(); });
+}
+
+void UpdateManager::OnUpdate() {
+    if (Time::Scale() == 0) return;
+    classifyTimer += Time::Delta();
+    if (classifyTimer >= classifyInterval) {
+        classifyTimer = 0;
+        Rank();
+    }
+    Drive(Frames, DeltaTimeMultiplier, midUpdateInterval, farUpdateInterval,
+          [](IUpdateObserver& observer) { observer.ObservedUpdate(); });
+    MoveBodies();
+}
+
+void UpdateManager::OnLateUpdate() {
+    if (Time::Scale() == 0) return;
+    Drive(AfterFrames, DeltaTimeMultiplier, midUpdateInterval, farUpdateInterval,
+          [](IUpdateObserver& observer) { observer.ObservedLateUpdate(); });
+}
+
+void UpdateManager::MoveBodies() {
+    constexpr float Standing = 1e-5f;  // squared speed
+    if (EnemyControllerBase::IsMovementFrozen()) return;
+    const float passed = Time::Delta();
+    for (const Entry& entry : observers) {
+        EnemyControllerBase* body = entry.body;
+        if (!body || !body->isAlive || body->IsClimbing || body->IsStepping) continue;
+        if (LengthSquared(body->Rigidbody.velocity) > Standing)
+            body->transform.Translate(body->Rigidbody.velocity * passed);
+    }
+}
+
+// --- Who is in play ---
+
+void UpdateManager::RegisterEnemy(Object& enemy) {
+    auto* manager = Instance();
+    if (!manager) return;
+    auto& active = manager->activeEnemies;
+    if (std::ranges::find(active, &enemy, &Ref<Object>::Get) == active.end()) active.emplace_back(enemy);
+}
+
+void UpdateManager::UnregisterEnemy(const Object& enemy) {
+    auto* manager = Instance();
+    if (manager) std::erase_if(manager->activeEnemies, [&](const Ref<Object>& one) { return one == &enemy; });
+}
+
+int UpdateManager::AliveEnemyCount() {
+    auto* manager = Instance();
+    if (!manager) return 0;
+    const auto* pools = EnemyObjectPoolManager::Instance();
+    std::erase_if(manager->activeEnemies, [&](const Ref<Object>& enemy) {
+        return !enemy || (!enemy->IsActive() && !(pools && pools->IsReserved(*enemy)));
+    });
+    return int(manager->activeEnemies.size());
+}
+
+int UpdateManager::MaxEnemySpawnCount() {
+    const auto* manager = Instance();
+    return manager ? manager->maxEnemySpawnCount : 600;
+}
+
+int UpdateManager::GetAvailableEnemySlots() {
+    return std::max(MaxEnemySpawnCount() - AliveEnemyCount(), 0);
+}

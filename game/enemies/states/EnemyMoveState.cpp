@@ -1,0 +1,235 @@
+#include "game/enemies/states/EnemyMoveState.h"
+
+#include <array>
+#include <cmath>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "game/core/Layers.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/EnemyState.h"
+#include "game/enemies/EnemyStats.h"
+#include "game/enemies/UpdateManager.h"
+#include "game/events/StepDayNightCycle.h"
+#include "game/player/EntityStateMachine.h"
+#include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
+#include "game/run/StatsCalculator.h"
+
+namespace {
+constexpr float NoWay = 1e-4f;  // squared length of a direction that says nothing
+constexpr float ChaseInterval = 0.1f;
+constexpr float StepUpTime = 0.12f, StepUpLimit = 0.3f;  // seconds; the latter for whoever is held up
+constexpr float HighestStep = 1.2f, LowestStep = 0.05f;
+
+Vec3 HeroPosition(const EnemyControllerBase& enemy) {
+    const auto* hero = PlayerController::Instance();
+    return hero ? hero->transform.Position() : enemy.transform.Position();
+}
+}  // namespace
+
+void EnemyMoveState::Enter(float blendDuration) {
+    const auto* calculator = enemy.Get<StatsCalculator>();
+    const float scale = std::max(enemy.transform.LocalScale().x, 0.1f);
+    const float wave = calculator ? calculator->current_MoveSpeed_ThisWave : 0;
+    const float speed = wave > 0 ? wave : enemy.stats->MoveSpeed;
+    moveSpeed = enemy.state && enemy.state->isMutated ? speed : speed / scale;
+    lastEnvCheckTime = Time::Now() + double(Random::Game().Range(0, 0.2f));  // those who came together take turns
+    chaseTimer = ChaseInterval;
+    isBlockedByWall = false;
+    enemy.Velocity = Zero;
+    const Vec3 way = Flat(HeroPosition(enemy) - enemy.transform.Position());
+    distanceToPlayerSqr = LengthSquared(way);
+    chaseDirection = distanceToPlayerSqr > NoWay ? Normalize(way) : enemy.transform.Forward();
+    PlayRun(blendDuration, speed, scale);
+}
+
+void EnemyMoveState::PlayRun(float blendDuration, float speed, float scale) {
+    constexpr std::string_view Runs[] = {"Run", "Run_01", "Run_02", "Run_03"};
+    Animator* animator = enemy.animator;
+    if (!animator || !enemy.object.IsActive()) return;
+    std::array<std::string_view, std::size(Runs)> known;
+    int count = 0;
+    for (const std::string_view run : Runs) {
+        if (animator->HasState(run)) known[size_t(count++)] = run;
+    }
+    const std::string_view run = count > 0 ? known[size_t(Random::Looks().Index(count))] : Runs[0];
+    if (blendDuration > 0) {
+        animator->CrossFade(run, blendDuration);
+    } else {
+        animator->Play(run, 0, Random::Looks().Value());
+    }
+    if (enemy.stats->MoveSpeed > 0) animator->speed = Clamp(speed / enemy.stats->MoveSpeed / scale, 0.9f, 1.3f);
+}
+
+void EnemyMoveState::Exit() {
+    enemy.StopRoutine(stepping);
+    enemy.IsStepping = false;
+    enemy.Velocity = Zero;
+    enemy.Rigidbody.StopHorizontally();
+    if (enemy.animator) enemy.animator->speed = 1;
+}
+
+void EnemyMoveState::StartCirclePlayer() {
+    circleTimer = Random::Game().Value();
+    circleSign = Random::Game().Chance(0.5f) ? 1.0f : -1.0f;
+}
+
+void EnemyMoveState::HandlePhysics() {
+    if (!enemy.isAlive) return;
+    if (EnemyControllerBase::IsMovementFrozen()) {
+        enemy.Velocity = Zero;
+        return enemy.Rigidbody.StopHorizontally();
+    }
+    RecoverFromFall();
+    if (enemy.IsStepping) return;
+    circleTimer -= Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;
+    UpdateChaseDirection();
+    const float interval = distanceToPlayerSqr > 400 ? 0.25f : distanceToPlayerSqr > 100 ? 0.15f : 0.1f;
+    if (Time::Now() - lastEnvCheckTime >= double(interval)) {
+        lastEnvCheckTime = Time::Now() + double(Random::Game().Range(0, 0.05f));
+        LookAhead(interval);
+    }
+    Move();
+}
+
+/// Whoever was pushed through the ground comes back onto it.
+void EnemyMoveState::RecoverFromFall() {
+    constexpr float TooLow = -1.5f, SearchHeight = 40, SearchLength = 60;
+    const Vec3 position = enemy.transform.Position();
+    if (position.y >= TooLow) return;
+    const Hit ground =
+        Physics::Raycast({{position.x, SearchHeight, position.z}, -Up}, SearchLength, enemy.stats->EnvironmentLayer);
+    if (!ground) return;
+    enemy.transform.SetPosition(ground.point + Up * 0.05f);
+    enemy.Velocity = Zero;
+    enemy.Rigidbody.Stop();
+}
+
+void EnemyMoveState::UpdateChaseDirection() {
+    constexpr float Inwards = 0.35f;  // of a circle that closes around the hero
+    chaseTimer += Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;
+    if (chaseTimer < ChaseInterval) return;
+    chaseTimer = 0;
+    const Vec3 way = Flat(HeroPosition(enemy) - enemy.transform.Position());
+    distanceToPlayerSqr = LengthSquared(way);
+    if (distanceToPlayerSqr < NoWay) return;
+    const Vec3 ahead = Normalize(way);
+    chaseDirection = enemy.IsFleeing() ? -ahead
+                     : circleTimer > 0 ? Normalize(Cross(Up, -ahead) * circleSign + ahead * Inwards)
+                                       : ahead;
+}
+
+/// Finds walls to slide along or to climb, and kerbs to step onto. One ray at a time, now before his middle, now before
+/// one of his sides.
+void EnemyMoveState::LookAhead(float interval) {
+    const EnemyStats& stats = *enemy.stats;
+    const Vec3 position = enemy.transform.Position(), scale = enemy.transform.LocalScale();
+    const float ahead = std::max(scale.z * stats.rayCastClimbingOffset, std::max(scale.x, scale.z) * 0.35f);
+    const float reach = std::max(
+        {scale.z * stats.RayCastCheckDistance, scale.z * 0.8f, Length(enemy.Velocity + boidsForce) * interval * 1.5f});
+    const float side =
+        std::min(scale.x * enemy.boidsRadius * 0.4f, 0.6f) * std::array{0.0f, -1.0f, 1.0f}[size_t(probeSide)];
+    probeSide = (probeSide + 1) % 3;
+    const Vec3 base = position + chaseDirection * ahead + Normalize(Cross(Up, chaseDirection)) * side;
+
+    isBlockedByWall = false;
+    const bool mayClimb = enemy.CanClimbing && Time::Now() >= enemy.climbCooldownTimer;
+    std::array<Hit, 4> hits;
+    const int count =
+        Physics::RaycastAll({base + Up * (scale.y * 0.5f), chaseDirection}, reach, hits, stats.EnvironmentLayer);
+    for (int i = 0; i < count; i++) {
+        const Hit& hit = hits[size_t(i)];
+        const std::string& tag = hit.collider->object.tag;
+        if (mayClimb && tag == Tag::ClimbableObject) {
+            if (TryClimb(hit.point, hit.normal)) return;
+        } else if (tag != Tag::Ground && hit.distance < scale.z * stats.RayCastCheckDistance + 0.3f) {
+            isBlockedByWall = true;
+            wallNormal = hit.normal;
+            return;
+        }
+    }
+    TryStepUp(base, reach);
+}
+
+bool EnemyMoveState::TryClimb(const Vec3&, const Vec3&) {
+    return false;  // so far nobody climbs
+}
+
+void EnemyMoveState::TryStepUp(const Vec3& base, float reach) {
+    const uint32_t ground = enemy.stats->EnvironmentLayer;
+    const auto isGround = [](const Hit& hit) { return hit.collider->object.tag == Tag::Ground; };
+    std::array<Hit, 4> hits;
+    int count = Physics::RaycastAll({base + Up * 0.1f, chaseDirection}, reach + 0.3f, hits, ground);
+    if (std::find_if(hits.begin(), hits.begin() + count, isGround) == hits.begin() + count) return;
+    const float ahead = Clamp(reach * 1.5f, 0.4f, 1.2f);
+    count = Physics::RaycastAll({base + chaseDirection * ahead + Up * HighestStep, -Up}, 2, hits, ground);
+    const Vec3 position = enemy.transform.Position();
+    for (int i = 0; i < count; i++) {
+        const float height = hits[size_t(i)].point.y - position.y;
+        if (!isGround(hits[size_t(i)]) || height <= LowestStep || height >= HighestStep) continue;
+        enemy.StopRoutine(stepping);
+        const Vec3 target = position + chaseDirection * 0.3f;
+        stepping = enemy.StartRoutine(StepUp({target.x, hits[size_t(i)].point.y, target.z}));
+        return;
+    }
+}
+
+Routine EnemyMoveState::StepUp(Vec3 target) {
+    enemy.IsStepping = true;
+    enemy.Velocity = Zero;
+    const Vec3 start = enemy.transform.Position();
+    float progress = 0;
+    for (float elapsed = 0; progress < 1 && elapsed < StepUpTime + StepUpLimit; elapsed += Time::Delta()) {
+        if (!enemy.state || !enemy.state->isStunned) progress += Time::Delta() / StepUpTime;
+        enemy.transform.SetPosition(Lerp(start, target, progress));
+        co_await NextFrame();
+    }
+    enemy.transform.SetPosition(target);
+    enemy.IsStepping = false;
+}
+
+float EnemyMoveState::CurrentSpeed() const {
+    float speed = moveSpeed * ChapterController::HordeSpeedMultiplier;
+    if (enemy.state) speed *= enemy.state->moveSpeedMultiplier * (enemy.state->isFleeing ? 2.0f : 1.0f);
+    if (const auto* weather = StepDayNightCycle::Instance()) speed *= weather->SnowySpeedReduction();
+    // Whoever was left far behind catches up.
+    const float farAway = std::max(35 * HeroPosition(enemy).y, 0.0f) + 2100;
+    return distanceToPlayerSqr > farAway ? 2 * speed : speed;
+}
+
+void EnemyMoveState::Move() {
+    constexpr float Smoothing = 6;  // share of the difference that a second takes away
+    const auto* crowd = EnemyJobBurstController::Instance();
+    boidsForce = crowd ? crowd->GetBoidsForce(enemy.EnemyIndex) : Zero;
+    const float speed = CurrentSpeed();
+    Vec3 wish = chaseDirection * speed;
+    if (isBlockedByWall) {
+        wish = ProjectOnPlane(wish, wallNormal);
+        wish = LengthSquared(wish) > 0.05f ? Normalize(wish) * speed : Zero;
+        boidsForce = ProjectOnPlane(boidsForce, wallNormal);
+    }
+    if (LengthSquared(boidsForce) > NoWay) {
+        // The crowd before him holds him back, and nobody pushes through.
+        const float against = Dot(chaseDirection, boidsForce);
+        const float follows = against < 0 ? Clamp01(against / 4 + 1) : 1;
+        const Vec3 push = ClampLength(boidsForce * std::max(speed * 0.5f, 2.0f), std::max(speed * 3, 15.0f));
+        wish = wish * follows + push;
+    }
+    enemy.Velocity = Lerp(enemy.Velocity, wish, Time::Delta() * Smoothing);
+    if (!enemy.Rigidbody.isKinematic) {
+        enemy.Rigidbody.velocity = {enemy.Velocity.x, enemy.verticalVelocity, enemy.Velocity.z};
+    }
+}
+
+void EnemyMoveState::RotateVisuals() {
+    if (!enemy.CanUpdate()) return;
+    const Vec3 way = Flat(HeroPosition(enemy) - enemy.transform.Position());
+    const Vec3 goal = enemy.IsFleeing() ? -way : circleTimer > 0 ? chaseDirection : way;
+    if (LengthSquared(goal) < NoWay) return;
+    const float step = enemy.stats->TurnSpeed * Time::Delta();
+    enemy.transform.SetRotation(RotateTowards(enemy.transform.Rotation(), LookRotation(goal), step));
+}
