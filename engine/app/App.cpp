@@ -22,7 +22,7 @@ int RunIntoPicture(const Options& options, InputFile input, Callback<void(World&
     Playthrough playthrough(options, std::move(input));
     fill(playthrough.world);
     if (!Shot::Take(playthrough, options)) return Failure;
-    playthrough.SaveRecord();
+    playthrough.End();
     return ExitCode();
 }
 }  // namespace
@@ -83,6 +83,6 @@ bool App::IsOver() const {
 }
 
 int App::End() {
-    playthrough.SaveRecord();
+    playthrough.End();
     return ExitCode();
 }

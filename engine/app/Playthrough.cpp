@@ -23,6 +23,7 @@ void Playthrough::Step(float seconds) {
     if (Input::WasPressed("F3")) DebugDraw::SetOn(!DebugDraw::IsOn());
 }
 
-void Playthrough::SaveRecord() const {
+void Playthrough::End() {
+    world.scene.Close();
     if (!record.empty()) Files::Write(record, recorded);
 }

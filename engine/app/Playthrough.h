@@ -13,7 +13,8 @@ public:
     Playthrough(const Options& options, InputFile input);
 
     void Step(float seconds);
-    void SaveRecord() const;
+    /// The game hears that it is over, and saves.
+    void End();
 
 private:
     const std::string record;

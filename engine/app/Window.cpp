@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include "engine/app/Platform.h"
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
@@ -51,6 +52,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
 
 Window::Window(SDL_Window* window) : window(window) {
     Measure();
+    Platform::GuardAgainstSuddenEnds(window);
 }
 
 Window::~Window() {

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "engine/app/App.h"
+#include "engine/desktop/SuddenEnds.h"
 
 namespace {
 /// Wakes up as often as the game wishes for frames, and says how long the last one took.
@@ -29,5 +30,7 @@ int Platform::Run(std::unique_ptr<App> app) {
         if (app->IsResting()) Window::WaitForNews();
         app->Frame(pace.WaitForNextFrame());
     }
-    return app->End();
+    const int exitCode = app->End();
+    SuddenEnds::EverythingIsSaved(exitCode);
+    return exitCode;
 }

@@ -26,6 +26,8 @@ EM_BOOL HearVisibility(int, const EmscriptenVisibilityChangeEvent* event, void*)
 }
 }  // namespace
 
+void Platform::GuardAgainstSuddenEnds(SDL_Window*) {}  // a page is told that it is hidden, and saves then
+
 int Platform::Run(std::unique_ptr<App> given) {
     app = std::move(given);
     last = emscripten_get_now();
