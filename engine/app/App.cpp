@@ -9,6 +9,8 @@
 #include "engine/core/Log.h"
 #include "engine/debug/DebugDraw.h"
 #include "engine/files/Files.h"
+#include "engine/files/FolderLock.h"
+#include "engine/files/ScratchFolder.h"
 
 namespace {
 constexpr int Failure = 1, BadUsage = 2;
@@ -28,7 +30,18 @@ int RunIntoPicture(const Options& options, InputFile input, Callback<void(World&
 }  // namespace
 
 int App::Run(const Options& options, Callback<void(World&)> fill) {
-    if (!options.data.empty()) Files::SetSaveFolder(options.data);
+    std::optional<ScratchFolder> scratch;  // a picture can be repeated, and no player's run goes on in it
+    if (!options.data.empty()) {
+        Files::SetSaveFolder(options.data);
+    } else if (!options.shot.empty()) {
+        scratch.emplace();
+    }
+    const FolderLock saves(Files::SaveFolder());
+    if (!saves.IsMine()) {
+        std::fprintf(stderr, "The game is running already, with its saves in %s. Another folder: %s --data FOLDER\n",
+                     Files::SaveFolder().c_str(), options.program.c_str());
+        return Failure;
+    }
     InputFile input;
     if (!options.input.empty()) {
         auto read = InputFile::Load(options.input);

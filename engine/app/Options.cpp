@@ -1,14 +1,14 @@
 #include "engine/app/Options.h"
 
-#include <cmath>
+#include <algorithm>
 #include <cstdio>
-#include <functional>
 
 #include "engine/core/Text.h"
 
 namespace {
 constexpr int BadUsage = 2;
 constexpr int LargestSide = 8192;
+constexpr float LongestRun = 24 * 60 * 60;  // seconds
 
 bool ReadSize(std::string_view text, Options& options) {
     const size_t cross = text.find('x');
@@ -21,7 +21,7 @@ bool ReadSize(std::string_view text, Options& options) {
 
 bool ReadSeconds(std::string_view text, Options& options) {
     options.seconds = ParseReal(text).value_or(0);
-    return options.seconds > 0 && std::isfinite(options.seconds);
+    return options.seconds > 0 && options.seconds <= LongestRun;
 }
 
 bool ReadSeed(std::string_view text, Options& options) {
@@ -35,6 +35,10 @@ bool ReadStrip(std::string_view text, Options& options) {
     return options.strip > 0 && options.strip <= 64;
 }
 
+bool TurnDebugOn(std::string_view, Options& options) {
+    return options.debug = true;
+}
+
 template <std::string Options::*field>
 bool ReadName(std::string_view text, Options& options) {
     options.*field = text;
@@ -43,21 +47,40 @@ bool ReadName(std::string_view text, Options& options) {
 
 struct Choice {
     std::string_view name;
-    const char* wants;
+    const char* wants;  // missing if the name says it all
+    const char* example;
     bool (*read)(std::string_view text, Options& options);
 };
 constexpr Choice Choices[] = {
-    {"--seconds", "a number above 0", ReadSeconds},        {"--size", "a size like 1280x720", ReadSize},
-    {"--seed", "a whole number above 0", ReadSeed},        {"--data", "a folder", ReadName<&Options::data>},
-    {"--shot", "a file name", ReadName<&Options::shot>},   {"--strip", "a number from 1 to 64", ReadStrip},
-    {"--input", "a file name", ReadName<&Options::input>}, {"--record", "a file name", ReadName<&Options::record>},
+    {"--seconds", "a number above 0, at most a day", "--seconds 5", ReadSeconds},
+    {"--size", "a width and a height", "--size 1280x720", ReadSize},
+    {"--seed", "a whole number above 0", "--seed 7", ReadSeed},
+    {"--data", "a folder", "--data saves", ReadName<&Options::data>},
+    {"--shot", "a file name", "--shot shot.png", ReadName<&Options::shot>},
+    {"--strip", "a number from 1 to 64", "--strip 6", ReadStrip},
+    {"--input", "a file name", "--input walk.txt", ReadName<&Options::input>},
+    {"--record", "a file name", "--record walk.txt", ReadName<&Options::record>},
+    {"--debug", nullptr, "--debug", TurnDebugOn},
 };
 
 const Choice* Find(std::string_view name) {
-    for (const Choice& choice : Choices) {
-        if (choice.name == name) return &choice;
+    const auto found = std::ranges::find(Choices, name, &Choice::name);
+    return found == std::end(Choices) ? nullptr : found;
+}
+
+/// The option that someone meant who wrote -seconds, --seconds=5 or seconds.
+const Choice* FindMeant(std::string_view word) {
+    word = word.substr(0, word.find('='));
+    word.remove_prefix(std::min(word.find_first_not_of('-'), word.size()));
+    return Find(Text("--", word));
+}
+
+void Refuse(const std::string& program, const char* word) {
+    if (const Choice* meant = FindMeant(word)) {
+        std::fprintf(stderr, "%s is no option. Write: %s %s\n", word, program.c_str(), meant->example);
+    } else {
+        std::fprintf(stderr, "%s is no option; %s --help names them\n", word, program.c_str());
     }
-    return nullptr;
 }
 }  // namespace
 
@@ -70,29 +93,28 @@ const char* Options::Help() {
            "  --record FILE   writes such a file\n"
            "  --shot FILE     runs without a window and writes the last picture as PNG\n"
            "  --strip N       N pictures side by side in it, from all over the run\n"
-           "  --data DIR      where saves go\n"
+           "  --data DIR      where saves go; without it a picture leaves yours alone\n"
            "  --debug         shows colliders, rays and paths; F3 does so while it runs\n";
 }
 
-std::optional<Options> Options::Parse(const std::string& program, int count, char** words, int& exitCode) {
-    Options options{.program = program};
+std::optional<Options> Options::Parse(Options options, int count, char** words, int& exitCode) {
     exitCode = BadUsage;
     for (int i = 1; i < count; i++) {
         const std::string_view word = words[i];
         if (word == "--help" || word == "-h") {
-            std::printf("%s [options]\n%s", program.c_str(), Help());
+            std::printf("%s [options]\n%s", options.program.c_str(), Help());
             exitCode = 0;
             return {};
         }
-        if (word == "--debug") {
-            options.debug = true;
-        } else if (!word.starts_with("--")) {
+        if (options.takesWords && !word.starts_with('-')) {
             options.words.emplace_back(word);
         } else if (const Choice* choice = Find(word); !choice) {
-            std::fprintf(stderr, "%s is no option; %s --help names them\n", words[i], program.c_str());
+            Refuse(options.program, words[i]);
             return {};
+        } else if (!choice->wants) {
+            choice->read({}, options);
         } else if (++i >= count || !choice->read(words[i], options)) {
-            std::fprintf(stderr, "%s wants %s\n", words[i - 1], choice->wants);
+            std::fprintf(stderr, "%s wants %s, like %s\n", words[i - 1], choice->wants, choice->example);
             return {};
         }
     }

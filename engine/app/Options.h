@@ -6,8 +6,9 @@
 
 /// What a program that shows a world was asked for on the command line.
 struct Options {
-    std::string program;             // as a player calls it: "./play"
-    std::vector<std::string> words;  // all that isn't an option
+    std::string program;      // as a player calls it: "./play"
+    bool takesWords = false;  // or options only
+    std::vector<std::string> words;
 
     int width = 1280, height = 720;
     float seconds = 0;  // how long to run, in steps of 1/60 s; 0: until the player leaves
@@ -18,7 +19,8 @@ struct Options {
     std::string input, record;
     bool debug = false;
 
-    /// Nothing if the program should end, with `exitCode`: help was asked for, or something is wrong and has been said.
-    static std::optional<Options> Parse(const std::string& program, int count, char** words, int& exitCode);
+    /// What isn't asked for stays as it is in `options`. Nothing if the program should end, with `exitCode`: help was
+    /// asked for, or something is wrong and has been said.
+    static std::optional<Options> Parse(Options options, int count, char** words, int& exitCode);
     static const char* Help();
 };

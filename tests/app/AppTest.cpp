@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "engine/debug/DebugDraw.h"
+#include "engine/files/FolderLock.h"
 #include "engine/picture/Renderer.h"
 #include "engine/visuals/Visual.h"
 #include "tests/LogWatch.h"
@@ -30,7 +31,7 @@ void Fill(World&) {
 std::optional<Options> Parse(std::vector<std::string> words, int& exitCode) {
     std::vector<char*> pointers;
     for (std::string& word : words) pointers.push_back(word.data());
-    return Options::Parse("./play", int(pointers.size()), pointers.data(), exitCode);
+    return Options::Parse({.program = "./stage", .takesWords = true}, int(pointers.size()), pointers.data(), exitCode);
 }
 }  // namespace
 
@@ -57,6 +58,21 @@ TEST(App, SaysSoWhereThereIsNoDisplay) {
     EXPECT_NE(testing::internal::GetCapturedStderr().find("./play --seconds 5 --shot"), std::string::npos);
 }
 
+TEST(App, ASecondCopyOnTheSameSavesSaysSoAndEnds) {
+    TestFolder folder;
+    const Options options{
+        .program = "./play", .width = 160, .height = 90, .data = folder / "saves", .shot = folder / "shot.png"};
+    {
+        const FolderLock firstCopy(options.data);
+        testing::internal::CaptureStderr();
+        EXPECT_NE(
+            App::Run(options, [](World&) { FAIL() << "it must not read, and later write, what the first plays on"; }),
+            0);
+        EXPECT_NE(testing::internal::GetCapturedStderr().find("./play --data FOLDER"), std::string::npos);
+    }
+    EXPECT_EQ(App::Run(options, Fill), 0);
+}
+
 TEST(Options, AreReadOrRefused) {
     int exitCode = 0;
     const auto options = Parse({"play", "fast", "--size", "1080x1920", "--seconds", "2.5"}, exitCode);
@@ -64,8 +80,8 @@ TEST(Options, AreReadOrRefused) {
     EXPECT_EQ(options->words, std::vector<std::string>{"fast"});
     EXPECT_EQ(options->height, 1920);
     EXPECT_EQ(options->seconds, 2.5f);
-    for (const char* wrong : {"--size=3", "--size 0x5", "--size 99999x5", "--seconds -1", "--seconds nan", "--seed x",
-                              "--strip 0", "--shot", "--fast"}) {
+    for (const char* wrong : {"--size=3", "--size 0x5", "--size 99999x5", "--seconds -1", "--seconds nan",
+                              "--seconds 1e30", "-seconds 5", "--seed x", "--strip 0", "--shot", "--fast"}) {
         const std::string_view line = wrong;
         std::vector<std::string> words{"play", std::string(line.substr(0, line.find(' ')))};
         if (line.find(' ') != line.npos) words.emplace_back(line.substr(line.find(' ') + 1));

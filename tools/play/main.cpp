@@ -18,6 +18,6 @@ void Fill(World& world) {
 
 int main(int count, char** words) {
     int exitCode = 0;
-    const auto options = Options::Parse("./play", count, words, exitCode);
+    const auto options = Options::Parse({.program = "./play"}, count, words, exitCode);
     return options ? App::Run(*options, Fill) : exitCode;
 }

@@ -27,7 +27,8 @@ int main(int count, char** words) {
         return List(), BadUsage;
     }
     int exitCode = 0;
-    const auto options = Options::Parse(std::string("./stage ") + name, count - 1, words + 1, exitCode);
+    const auto options =
+        Options::Parse({.program = std::string("./stage ") + name, .takesWords = true}, count - 1, words + 1, exitCode);
     if (!options) return exitCode;
     const ScratchFolder saves;
     return App::Run(*options, [&](World& world) { stage->fill(world, options->words); });
