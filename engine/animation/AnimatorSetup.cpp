@@ -6,8 +6,41 @@
 
 #include "engine/animation/Skeleton.h"
 #include "engine/assets/ModelLibrary.h"
+#include "engine/core/Log.h"
 #include "engine/files/Files.h"
-#include "engine/files/Json.h"
+#include "engine/files/Read.h"
+
+// What the file says, by names.
+struct AnimatorSetup::StateData {
+    std::string clip;
+    float speed = 1;
+    std::string number;
+    std::map<std::string, float> clips;
+
+    RECORD(clip, speed, number, clips)
+};
+
+struct AnimatorSetup::LayerData {
+    struct Transition {
+        std::string from, to, trigger;
+        float blend = AnimatorTransition().blend;
+
+        RECORD(from, to, trigger, blend)
+    };
+
+    std::string name, entry;
+    std::vector<std::string> bones;
+    std::vector<Transition> transitions;
+
+    RECORD(name, entry, bones, transitions)
+};
+
+struct AnimatorSetup::Data : LayerData {
+    std::map<std::string, StateData> states;
+    std::vector<LayerData> layers;
+
+    RECORD(name, entry, bones, transitions, states, layers)
+};
 
 namespace {
 template <class List>
@@ -23,68 +56,55 @@ int FindOrAdd(std::vector<std::string>& names, const std::string& name) {
     return int(names.size()) - 1;
 }
 
-int ClipNamed(const Model& model, const Json& data, const std::string& name) {
+int ClipNamed(const Model& model, const std::string& name) {
     const auto found = std::ranges::find(model.clips, name, &Clip::name);
     if (found != model.clips.end()) return int(found - model.clips.begin());
-    data.Complain("there is no clip " + name + " in " + model.name);
+    Log::Error("An animator asks for a clip ", name, ", which ", model.name, " doesn't have");
     return -1;
 }
 }  // namespace
 
-AnimatorSetup::AnimatorSetup(const Model& model, const Json& data) : model(model) {
+AnimatorSetup::AnimatorSetup(const Model& model, const Json& json) : model(model) {
     std::vector<BonePose> rest, atRest;
     Skeleton::Rest(model, rest);
     Skeleton::ToModel(model, rest, atRest);
     for (const BonePose& bone : atRest) fromRest.push_back(Inverse(Pose(bone.position, bone.rotation, bone.scale)));
 
     for (size_t i = 0; i < model.clips.size(); i++) states.push_back({model.clips[i].name, int(i)});
-    const Json special = data["states"];
-    for (const std::string& name : special.Members()) ReadState(special[name], name);
-    ReadLayer(data);
-    const Json upper = data["layers"];
-    for (int i = 0; i < upper.Size(); i++) ReadLayer(upper[i]);
+    const auto data = Read<Data>(json);
+    for (const auto& [name, state] : data.states) AddState(name, state);
+    AddLayer(data);
+    for (const LayerData& layer : data.layers) AddLayer(layer);
     if (layers[0].entry < 0 && !states.empty()) layers[0].entry = 0;
 }
 
-void AnimatorSetup::ReadState(const Json& data, const std::string& name) {
+void AnimatorSetup::AddState(const std::string& name, const StateData& data) {
     if (FindState(name) < 0) states.push_back({name});
     AnimatorState& state = states[size_t(FindState(name))];
-    if (data.Has("clip")) state.clip = ClipNamed(model, data, data.Text("clip"));
-    state.speed = data.Real("speed", 1);
-    if (!data.Has("number")) return;
-    state.chooser = FindOrAdd(numbers, data.Text("number"));
-    const Json clips = data["clips"];
-    for (const std::string& clip : clips.Members()) {
-        state.choices.push_back({ClipNamed(model, clips, clip), clips.Real(clip)});
-    }
+    if (!data.clip.empty()) state.clip = ClipNamed(model, data.clip);
+    state.speed = data.speed;
+    if (data.number.empty()) return;
+    state.chooser = FindOrAdd(numbers, data.number);
+    for (const auto& [clip, number] : data.clips) state.choices.push_back({ClipNamed(model, clip), number});
 }
 
-void AnimatorSetup::ReadLayer(const Json& data) {
-    const auto stateNamed = [&](const Json& where, std::string_view member) {
-        if (!where.Has(member)) return -1;
-        const int state = FindState(where.Text(member));
-        if (state < 0) where.Complain("there is no state " + where.Text(member));
+void AnimatorSetup::AddLayer(const LayerData& data) {
+    const auto stateNamed = [&](const std::string& name) {
+        const int state = FindState(name);
+        if (state < 0 && !name.empty()) Log::Error("An animator of ", model.name, " asks for an unknown state ", name);
         return state;
     };
     AnimatorLayer& layer = layers.emplace_back();
-    layer.name = data.Text("name");
-    layer.entry = stateNamed(data, "entry");
-
-    const std::vector<std::string> roots = data.Texts("bones");
-    for (size_t i = 0; !roots.empty() && i < model.bones.size(); i++) {
+    layer.name = data.name;
+    layer.entry = stateNamed(data.entry);
+    for (size_t i = 0; !data.bones.empty() && i < model.bones.size(); i++) {
         const ModelBone& bone = model.bones[i];
         const bool below = bone.parent >= 0 && layer.bones[size_t(bone.parent)];
-        layer.bones.push_back(below || Find(roots, bone.name) >= 0);
+        layer.bones.push_back(below || Find(data.bones, bone.name) >= 0);
     }
-
-    const Json list = data["transitions"];
-    for (int i = 0; i < list.Size(); i++) {
-        AnimatorTransition transition;
-        transition.from = stateNamed(list[i], "from");
-        transition.to = stateNamed(list[i], "to");
-        transition.blend = list[i].Real("blend", transition.blend);
-        if (list[i].Has("trigger")) transition.trigger = FindOrAdd(triggers, list[i].Text("trigger"));
-        layer.transitions.push_back(transition);
+    for (const auto& [from, to, trigger, blend] : data.transitions) {
+        const int cause = trigger.empty() ? -1 : FindOrAdd(triggers, trigger);
+        layer.transitions.push_back({stateNamed(from), stateNamed(to), cause, blend});
     }
 }
 

@@ -52,7 +52,7 @@ public:
     std::vector<std::string> triggers, numbers;
     std::vector<Mat4> fromRest;  // into each bone's space
 
-    AnimatorSetup(const Model& model, const Json& data);
+    AnimatorSetup(const Model& model, const Json& json);
     /// The one for a baked figure, made once; without data for it, its clips are all there is.
     static const AnimatorSetup& Of(const std::string& figure, const std::string& dataName);
 
@@ -62,6 +62,10 @@ public:
     int FindNumber(std::string_view name) const;
 
 private:
-    void ReadState(const Json& data, const std::string& name);
-    void ReadLayer(const Json& data);
+    struct StateData;
+    struct LayerData;
+    struct Data;
+
+    void AddState(const std::string& name, const StateData& data);
+    void AddLayer(const LayerData& data);
 };

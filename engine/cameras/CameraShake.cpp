@@ -1,20 +1,22 @@
 #include "engine/cameras/CameraShake.h"
 
 #include <cmath>
+#include <map>
 #include <string>
 #include <vector>
 
 #include "engine/core/Log.h"
-#include "engine/files/Json.h"
+#include "engine/files/Read.h"
 #include "engine/scene/Scene.h"
 
 namespace {
 /// How a kind of blow feels.
 struct Profile {
-    std::string name;
     Vec3 strength{0};  // metres to the side and up, degrees of roll
     float seconds = 0.3f;
     float frequency = 14;  // swings in a second
+
+    RECORD(strength, seconds, frequency)
 };
 
 struct Shake {
@@ -32,21 +34,10 @@ struct Shake {
 };
 PerScene<std::vector<Shake>> shakes;
 
-std::vector<Profile> ReadProfiles() {
-    std::vector<Profile> profiles;
-    const Json data = Json::Load("shakes.json");
-    for (const std::string& name : data.Members()) {
-        const Json one = data[name];
-        profiles.push_back({name, one.Vector("strength"), one.Real("seconds", 0.3f), one.Real("frequency", 14)});
-    }
-    return profiles;
-}
-
 const Profile* Find(std::string_view name) {
-    static const std::vector<Profile> profiles = ReadProfiles();
-    for (const Profile& profile : profiles) {
-        if (profile.name == name) return &profile;
-    }
+    static const auto profiles = Read<std::map<std::string, Profile, std::less<>>>("shakes.json");
+    const auto found = profiles.find(name);
+    if (found != profiles.end()) return &found->second;
     Log::Warning("There is no camera shake called ", name);
     return nullptr;
 }

@@ -32,7 +32,8 @@ std::optional<T> Parse(std::string_view text) {
 }  // namespace
 
 std::optional<float> ParseReal(std::string_view text) {
-    return Parse<float>(text);
+    const std::optional<float> number = Parse<float>(text);
+    return number && std::isfinite(*number) ? number : std::nullopt;
 }
 std::optional<int> ParseWhole(std::string_view text) {
     return Parse<int>(text);

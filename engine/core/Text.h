@@ -30,7 +30,7 @@ std::string Text(const Parts&... parts) {
     return out;
 }
 
-/// The whole text as a number, blanks around it aside; nothing if it is anything else.
+/// The whole text as a number, blanks around it aside; nothing if it is anything else, or beyond all numbers.
 std::optional<float> ParseReal(std::string_view text);
 std::optional<int> ParseWhole(std::string_view text);
 /// Always `decimals` digits behind the point: 2.50.

@@ -22,6 +22,7 @@ FeedbackSequence Read(const Json& data) {
         const std::string kind = words.empty() ? "" : words[0];
         if (kind == "wait") {
             sequence.length += step.Real("wait");
+            step.ComplainOfUnread();
             continue;
         }
         const auto known = Kinds().find(kind);
@@ -30,6 +31,7 @@ FeedbackSequence Read(const Json& data) {
             continue;
         }
         sequence.steps.push_back({sequence.length + step.Real("delay"), step.Text("on"), known->second(step)});
+        step.ComplainOfUnread();
     }
     std::ranges::stable_sort(sequence.steps, {}, &FeedbackSequence::Step::at);
     if (!sequence.steps.empty()) sequence.length = std::max(sequence.length, sequence.steps.back().at);

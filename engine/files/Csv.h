@@ -1,32 +1,65 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
+class Csv;
+
+/// What stands in one cell of a table, or in a part of it: "25|40|55|100" has four parts.
+class CsvCell {
+public:
+    std::string_view text;
+
+    CsvCell(const Csv& table, int row, std::string_view column, std::string_view text)
+        : text(text), table(table), row(row), column(column) {}
+
+    bool IsGiven() const { return !text.empty(); }
+    int Size() const;
+    CsvCell operator[](int part) const;
+
+    /// An empty cell or a wrong one leaves the field as it is: then false. "1,5" is as good as 1.5, and a whole number
+    /// is rounded, halves to the even neighbour, since spreadsheets reckon.
+    bool To(bool& field) const;
+    bool To(int64_t& field) const;
+    bool To(float& field) const;
+    bool To(std::string& field) const;
+
+    /// For readers that expect more of a cell: logs what is wrong with it, and gives false.
+    bool Complain(std::string_view what) const;
+
+private:
+    const Csv& table;
+    int row;
+    std::string_view column;
+};
+
 /// A designer's table: a line of column names, then one line for each row. Errors name file, line and column.
+/// engine/files/Read.h fills records from it.
 class Csv {
 public:
     std::vector<std::string> columns;
 
     /// Reads data/`name`; a missing file gives a table without rows.
     static Csv Load(const std::string& name);
-    /// `name` is only for the messages. Text in double quotes may hold the delimiter, and "" for a quote.
-    static Csv Parse(std::string name, std::string_view text, char delimiter = ',');
+    /// `name` is only for the messages. Commas or semicolons part the cells, whichever the first line has more of. Text
+    /// in double quotes may hold them, and "" for a quote.
+    static Csv Parse(std::string name, std::string_view text);
 
     int RowCount() const { return int(rows.size()); }
     /// The line of the file on which a row stands, counted from 1.
     int Line(int row) const { return rows[size_t(row)].line; }
-    bool HasColumn(std::string_view column) const;
+    /// Whether a row has a cell for each column. One that hasn't was cut off, which the log says.
+    bool IsComplete(int row) const { return rows[size_t(row)].cells.size() >= columns.size(); }
 
-    /// Blanks around a cell don't count; a cell that isn't there is empty.
-    const std::string& Cell(int row, std::string_view column) const;
-    /// An empty cell gives `otherwise`; so does anything that is no number, with an error in the log.
-    float Real(int row, std::string_view column, float otherwise = 0) const;
-    int Whole(int row, std::string_view column, int otherwise = 0) const;
-    /// For readers that expect more of a cell: logs what is wrong with it.
-    void Complain(int row, std::string_view column, std::string_view what) const;
+    /// By the column's name; capitals, blanks and underscores don't count. A cell that isn't there is empty.
+    CsvCell Cell(int row, std::string_view column) const;
+
+    /// Logs the columns that are none of these: most of them are misspelt.
+    void ComplainOfColumnsBut(std::string_view names) const;
 
 private:
+    friend CsvCell;
     struct Row {
         int line;
         std::vector<std::string> cells;

@@ -1,7 +1,9 @@
 #include "engine/files/Json.h"
 
+#include <algorithm>
+#include <cmath>
+#include <map>
 #include <nlohmann/json.hpp>
-#include <type_traits>
 
 #include "engine/core/Log.h"
 #include "engine/files/Files.h"
@@ -14,14 +16,24 @@ const Value& Of(const void* value) {
     return value ? *static_cast<const Value*>(value) : empty;
 }
 
-template <class T>
-bool Holds(const Value& value) {
-    if constexpr (std::is_same_v<T, bool>) return value.is_boolean();
-    if constexpr (std::is_same_v<T, int>) return value.is_number_integer();
-    if constexpr (std::is_same_v<T, float>) return value.is_number();
+bool Holds(const Value& value, bool) {
+    return value.is_boolean();
+}
+bool Holds(const Value& value, int64_t) {
+    return value.is_number_integer() && !(value.is_number_unsigned() && value.get<uint64_t>() > INT64_MAX);
+}
+bool Holds(const Value& value, float) {
+    return value.is_number() && std::isfinite(value.get<float>());
+}
+bool Holds(const Value& value, const std::string&) {
     return value.is_string();
 }
 }  // namespace
+
+struct Json::Document {
+    Value root;
+    std::map<const void*, std::vector<std::string>> asked;  // of each object, the members that its readers know
+};
 
 Json Json::Load(const std::string& name) {
     const std::optional<std::string> text = Files::Shipped(name);
@@ -32,9 +44,8 @@ Json Json::Parse(const std::string& name, std::string_view text) {
     Json json;
     json.where = name;
     try {
-        const auto parsed = std::make_shared<const Value>(Value::parse(text));
-        json.document = parsed;
-        json.value = parsed.get();
+        json.document = std::make_shared<Document>(Document{Value::parse(text), {}});
+        json.value = &json.document->root;
     } catch (const nlohmann::json::exception& error) {
         Log::Error(name, ": ", error.what());
     }
@@ -45,100 +56,105 @@ Json Json::operator[](std::string_view member) const {
     Json found;
     found.document = document;
     found.where = ::Text(where, where.find(": ") == std::string::npos ? ": " : "/", member);
-    const Value& object = Of(value);
-    const auto at = object.is_object() ? object.find(member) : object.end();
-    if (at != object.end()) found.value = &*at;
+    if (Has(member)) found.value = &Of(value).at(member);
     return found;
 }
 
 Json Json::operator[](int entry) const {
+    const Value& list = Of(value);
+    if (entry == 0 && !list.is_array()) return *this;
     Json found;
     found.document = document;
     found.where = ::Text(where, "[", entry, "]");
-    const Value& list = Of(value);
     if (list.is_array() && entry >= 0 && size_t(entry) < list.size()) found.value = &list[size_t(entry)];
     return found;
 }
 
 bool Json::Has(std::string_view member) const {
-    return Of(value).is_object() && Of(value).contains(member);
+    NoteAsked(member);
+    return IsObject() && Of(value).contains(member);
 }
 
 int Json::Size() const {
-    return Of(value).is_structured() ? int(Of(value).size()) : 0;
+    return int(Of(value).size());
+}
+
+bool Json::IsObject() const {
+    return Of(value).is_object();
 }
 
 std::vector<std::string> Json::Members() const {
     std::vector<std::string> names;
-    if (!Of(value).is_object()) return names;
+    if (!IsObject()) return names;
     for (const auto& [name, member] : Of(value).items()) names.push_back(name);
     return names;
 }
 
-template <class T>
-T Json::Get(std::string_view member, const T& otherwise, std::string_view kind) const {
-    if (!Has(member)) return otherwise;
-    const Json found = (*this)[member];
-    if (Holds<T>(Of(found.value))) return Of(found.value).get<T>();
-    found.Complain(::Text("is not ", kind));
-    return otherwise;
-}
-
 float Json::Real(std::string_view member, float otherwise) const {
-    return Get(member, otherwise, "a number");
+    (*this)[member].To(otherwise);
+    return otherwise;
 }
 
 int Json::Whole(std::string_view member, int otherwise) const {
-    return Get(member, otherwise, "a whole number");
+    int64_t whole = otherwise;
+    const Json found = (*this)[member];
+    found.To(whole);
+    if (std::in_range<int>(whole)) return int(whole);
+    found.Complain("is too large a number");
+    return otherwise;
 }
 
 bool Json::Flag(std::string_view member, bool otherwise) const {
-    return Get(member, otherwise, "true or false");
+    (*this)[member].To(otherwise);
+    return otherwise;
 }
 
 std::string Json::Text(std::string_view member, const std::string& otherwise) const {
-    return Get(member, otherwise, "a text");
+    std::string text = otherwise;
+    (*this)[member].To(text);
+    return text;
 }
 
-Vec3 Json::Vector(std::string_view member, const Vec3& otherwise) const {
-    if (!Has(member)) return otherwise;
-    const std::vector<float> numbers = Reals(member);
-    if (numbers.size() == 3) return {numbers[0], numbers[1], numbers[2]};
-    (*this)[member].Complain("is not three numbers");
-    return otherwise;
+template <class T>
+bool Json::Take(T& field, std::string_view kind) const {
+    if (!value) return false;
+    if (!Holds(Of(value), field)) return Complain(::Text("is not ", kind));
+    field = Of(value).get<T>();
+    return true;
 }
 
-Color Json::Colour(std::string_view member, const Color& otherwise) const {
-    if (!Has(member)) return otherwise;
-    const Color unreadable(-1);
-    const Color colour = Hex(Text(member).c_str(), unreadable);
-    if (colour != unreadable) return colour;
-    (*this)[member].Complain("is not a colour like \"#ff8a1c\"");
-    return otherwise;
+bool Json::To(bool& field) const {
+    return Take(field, "true or false");
+}
+bool Json::To(int64_t& field) const {
+    return Take(field, "a whole number");
+}
+bool Json::To(float& field) const {
+    return Take(field, "a number");
+}
+bool Json::To(std::string& field) const {
+    return Take(field, "a text");
 }
 
-std::vector<float> Json::Reals(std::string_view member) const {
-    std::vector<float> numbers;
-    const Json list = (*this)[member];
-    for (int i = 0; i < list.Size(); i++) {
-        const Value& entry = Of(list[i].value);
-        if (!entry.is_number()) list[i].Complain("is not a number");
-        numbers.push_back(entry.is_number() ? entry.get<float>() : 0);
-    }
-    return numbers;
-}
-
-std::vector<std::string> Json::Texts(std::string_view member) const {
-    std::vector<std::string> texts;
-    const Json list = (*this)[member];
-    for (int i = 0; i < list.Size(); i++) {
-        const Value& entry = Of(list[i].value);
-        if (!entry.is_string()) list[i].Complain("is not a text");
-        texts.push_back(entry.is_string() ? entry.get<std::string>() : "");
-    }
-    return texts;
-}
-
-void Json::Complain(std::string_view what) const {
+bool Json::Complain(std::string_view what) const {
     Log::Error(where, " ", what);
+    return false;
+}
+
+void Json::NoteAsked(std::string_view member) const {
+    if (!IsObject()) return;
+    std::vector<std::string>& asked = document->asked[value];
+    if (std::ranges::find(asked, member) == asked.end()) asked.emplace_back(member);
+}
+
+void Json::ComplainOfUnread() const {
+    if (!IsObject()) return;
+    const std::vector<std::string>& asked = document->asked[value];
+    std::string known;
+    for (const std::string& name : asked) known += ::Text(known.empty() ? "" : ", ", name);
+    for (const std::string& name : Members()) {
+        if (std::ranges::find(asked, name) == asked.end()) {
+            Complain(::Text("has no field ", name, ", only ", known));
+        }
+    }
 }

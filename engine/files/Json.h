@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -7,6 +8,7 @@
 #include "engine/core/Math.h"
 
 /// One value of a shipped JSON asset. What is missing takes its default; what is wrong is logged by file and field.
+/// engine/files/Read.h fills whole records from it.
 class Json {
 public:
     /// Reads data/`name`; a file that can't be read gives an empty value.
@@ -18,7 +20,9 @@ public:
     Json operator[](std::string_view member) const;
     Json operator[](int entry) const;
     bool Has(std::string_view member) const;
-    /// How many members or entries there are.
+    bool IsGiven() const { return value; }
+    bool IsObject() const;
+    /// How many entries or members there are. A single value is as good as a list with one entry.
     int Size() const;
     std::vector<std::string> Members() const;
 
@@ -26,21 +30,25 @@ public:
     int Whole(std::string_view member, int otherwise = 0) const;
     bool Flag(std::string_view member, bool otherwise = false) const;
     std::string Text(std::string_view member, const std::string& otherwise = "") const;
-    /// [x, y, z]
-    Vec3 Vector(std::string_view member, const Vec3& otherwise = Zero) const;
-    /// "#ff8a1c"
-    Color Colour(std::string_view member, const Color& otherwise = Color(1)) const;
-    std::vector<float> Reals(std::string_view member) const;
-    std::vector<std::string> Texts(std::string_view member) const;
 
-    /// For readers that expect more of a value: logs what is wrong with it.
-    void Complain(std::string_view what) const;
+    /// The value itself. Without one, or with a wrong one, the field stays as it is: then false.
+    bool To(bool& field) const;
+    bool To(int64_t& field) const;
+    bool To(float& field) const;
+    bool To(std::string& field) const;
+
+    /// For readers that expect more of a value: logs what is wrong with it, and gives false.
+    bool Complain(std::string_view what) const;
+    /// Logs the members that nobody has asked for: most of them are misspelt.
+    void ComplainOfUnread() const;
 
 private:
-    std::shared_ptr<const void> document;  // keeps the whole file alive
+    struct Document;
+    std::shared_ptr<Document> document;  // keeps the whole file alive
     const void* value = nullptr;
     std::string where;
 
     template <class T>
-    T Get(std::string_view member, const T& otherwise, std::string_view kind) const;
+    bool Take(T& field, std::string_view kind) const;
+    void NoteAsked(std::string_view member) const;
 };

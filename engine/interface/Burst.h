@@ -6,7 +6,7 @@
 
 /// How the pieces of a burst look and fly. Lengths in units of the canvas, times in seconds.
 struct BurstStyle {
-    int count = 12;
+    Within<int, 0, 500> count = 12;
     float size = 40;
     float turn = 0;            // degrees
     float round = 0.5f;        // of the corners, in shares of the size: 0.5 makes a coin

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/core/NamedEnum.h"
 
 struct Model;
 
@@ -107,9 +108,11 @@ struct Surface {
     int material = -1;  // into Frame::materials
 };
 
+NAMED_ENUM(GroundMarkShape, Circle, Ring, Arrow, Box, Sector, Splat, Scorch, Crack, Shade, Glow)
+
 /// Drawn onto whatever ground lies below: danger, help, aim and stains.
 struct GroundMark {
-    enum class Shape : uint8_t { Circle, Ring, Arrow, Box, Sector, Splat, Scorch, Crack, Shade, Glow };
+    using Shape = GroundMarkShape;
 
     Shape shape = Shape::Circle;
     uint8_t layer = 0;
@@ -123,9 +126,11 @@ struct GroundMark {
     float seed = 0;  // varies stains
 };
 
+NAMED_ENUM(ParticleShape, Glow, Puff, Spark, Ring, Star, Disc, Flame, Drop, Shard, Heart)
+
 /// A small flat thing that faces the camera, or is stretched along its way.
 struct Particle {
-    enum class Shape : uint8_t { Glow, Puff, Spark, Ring, Star, Disc, Flame, Drop, Shard, Heart };
+    using Shape = ParticleShape;
 
     Vec3 position{0};
     Vec3 stretch{0};    // from the middle to the tip; zero: it faces the camera

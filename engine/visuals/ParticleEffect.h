@@ -3,20 +3,22 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Record.h"
 #include "engine/picture/Frame.h"
 
 /// A value that is drawn anew for each particle, between two ends.
-struct Spread {
-    float low = 0, high = 0;
-};
+using Spread = std::array<float, 2>;
+
+/// Where in an emitter its particles begin.
+NAMED_ENUM(EmitterPlace, Point, Ball, Disc, Ring)
 
 /// One source of particles within an effect. Lengths in metres, times in seconds, angles in degrees.
 struct Emitter {
-    enum class From { Point, Ball, Disc, Ring };
+    using From = EmitterPlace;
 
     // What comes out
     Particle::Shape shape = Particle::Shape::Glow;
-    const Model* model = nullptr;         // instead: small pieces of clay
+    std::string model;                    // instead: small pieces of clay
     std::vector<Color> colors{Color(1)};  // over life
     std::vector<float> sizes{1};          // over life, times `size`
     Spread size{0.2f, 0.2f};
@@ -26,9 +28,9 @@ struct Emitter {
 
     // When
     float delay = 0;
-    int burst = 0;      // at once
-    float rate = 0;     // a second, while the effect plays
-    float seconds = 0;  // how long the rate lasts; 0: one burst only
+    Within<int, 0, 5000> burst = 0;   // at once
+    Within<float, 0, 5000> rate = 0;  // a second, while the effect plays
+    float seconds = 0;                // how long the rate lasts; 0: one burst only
     bool loops = false;
 
     // Whereto
@@ -44,28 +46,43 @@ struct Emitter {
     Spread spin{0, 0};
     bool follows = false;  // particles move with the object
     bool lands = false;    // they come to rest on the ground level of the object
+
+    const Model* piece = nullptr;  // that `model` names
+
+    RECORD(shape, model, colors, sizes, size, life, shine, stretch, delay, burst, rate, seconds, loops, from, radius,
+           offset, direction, cone, speed, gravity, drag, turn, spin, follows, lands)
 };
 
 /// A flash of light within an effect.
 struct EffectLight {
     Color color{1};
-    float power = 0, reach = 4, seconds = 0.2f;  // fades out; 0 seconds: as long as the effect plays
+    float power = 4, reach = 4, seconds = 0.2f;  // fades out; 0 seconds: as long as the effect plays
+
+    RECORD(color, power, reach, seconds)
 };
 
 /// What an effect leaves on the ground.
 struct EffectMark {
-    GroundMark mark;
+    GroundMark::Shape shape = GroundMark::Shape::Circle;
+    float radius = 1;
+    Color color = GroundMark().color;
+    float fill = 0;
     float seconds = 0, fadeIn = 0, fadeOut = 0.3f;
+
+    RECORD(shape, radius, color, fill, seconds, fadeIn, fadeOut)
 };
 
 /// A whole effect as a designer writes it in data/particles/NAME.json.
 struct ParticleEffect {
-    std::string name;
     std::vector<Emitter> emitters;
     std::vector<EffectLight> lights;
     std::vector<EffectMark> marks;
+
+    std::string name;
     bool loops = false;
     float seconds = 0;  // until its last particle is gone, unless it loops
+
+    RECORD(emitters, lights, marks)
 
     /// Read once and kept. A missing one is logged and shows a burst of magenta dots.
     static const ParticleEffect& Find(const std::string& name);

@@ -8,7 +8,7 @@
 
 namespace {
 float Draw(const Spread& spread) {
-    return Random::Looks().Range(spread.low, spread.high);
+    return Random::Looks().Range(spread[0], spread[1]);
 }
 
 /// A value that runs through several stops over a life.
@@ -139,9 +139,9 @@ void ParticleSystem::ShowSpark(Frame& frame, const Spark& spark, float age) cons
         turn = spark.turn;
     }
     const Color color = Along(emitter.colors, share) * tint;
-    if (emitter.model) {
+    if (emitter.piece) {
         Figure piece;
-        piece.model = emitter.model;
+        piece.model = emitter.piece;
         piece.matrix = Pose(place, Euler(turn, turn * 0.7f, 0), Vec3(shownSize));
         piece.layer = uint8_t(object.Layer());
         piece.castsShadow = false;
@@ -177,15 +177,14 @@ void ParticleSystem::ShowLightsAndMarks(Frame& frame) const {
     for (const EffectMark& effectMark : effect->marks) {
         const float left = effectMark.seconds > 0 ? effectMark.seconds - age : playing ? 1e9f : 0;
         if (left <= 0) continue;
-        GroundMark mark = effectMark.mark;
-        mark.position = transform.Position();
-        mark.yaw += transform.Angles().y;
+        GroundMark mark{.shape = effectMark.shape, .position = transform.Position(), .yaw = transform.Angles().y};
+        mark.fill = effectMark.fill;
         const float comes = effectMark.fadeIn > 0 ? Clamp01(age / effectMark.fadeIn) : 1;
         const float goes = effectMark.fadeOut > 0 ? Clamp01(left / effectMark.fadeOut) : 1;
-        mark.size *= scale * Lerp(0.6f, 1.0f, comes);
-        mark.color = mark.color * tint;
+        mark.size = Vec2(effectMark.radius * scale * Lerp(0.6f, 1.0f, comes));
+        mark.color = effectMark.color * tint;
         mark.color.a *= comes * goes;
-        mark.seed += float(object.id);
+        mark.seed = float(object.id);
         mark.layer = uint8_t(object.Layer());
         frame.marks.push_back(mark);
     }

@@ -1,14 +1,13 @@
 #include "game/core/HapticController.h"
 
 #include "engine/feedback/Feedback.h"
-#include "engine/files/Json.h"
+#include "engine/files/Read.h"
 #include "engine/input/Vibration.h"
 #include "game/save/SaveAndLoad.h"
 
 namespace {
 FeedbackAction VibrateInFeedback(const Json& step) {
-    const auto intensity = MemberNamed<HapticIntensity>(step.Text("haptic"));
-    if (!intensity) step.Complain("names no known strength");
+    const auto intensity = Read<std::optional<HapticIntensity>>(step["haptic"]);
     return [intensity](const FeedbackMoment&) {
         if (intensity) HapticController::PlayHaptic(*intensity);
     };

@@ -4,7 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/feedback/Feedback.h"
-#include "engine/files/Json.h"
+#include "engine/files/Read.h"
 #include "engine/time/Time.h"
 #include "game/core/Helper.h"
 
@@ -27,7 +27,7 @@ void CopyFlash(const Look& from, Look& to) {
 }
 
 FeedbackAction FlashInFeedback(const Json& step) {
-    return [color = step.Colour("flash"), seconds = step.Real("seconds", 0.2f),
+    return [color = Read(step["flash"], White), seconds = step.Real("seconds", 0.2f),
             intensity = step.Real("intensity", 2)](const FeedbackMoment& moment) {
         auto* effect = moment.object.FindInChildren<FlashHitEffect>();
         if (effect) effect->Flash(color, seconds, intensity * moment.intensity);

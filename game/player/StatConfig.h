@@ -16,5 +16,7 @@ struct HeroBonusStats {
     SkillList exclusiveSkill = SkillList::Gunslinger;
     std::vector<StatDefinition> HeroBaseStats;  // each bonus is a base value
 
+    RECORD(exclusiveWeapon, exclusiveSkill, HeroBaseStats)
+
     static const HeroBonusStats& Shipped();
 };

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/assets/Model.h"
-#include "engine/files/Json.h"
+#include "engine/files/Read.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
@@ -12,6 +12,27 @@
 
 namespace {
 constexpr float Thickness = 4;  // of the ground: a fall of 40 m/s covers nearly a metre in a physics step
+
+NAMED_ENUM(PieceKind, Block, Ramp, Prop)
+
+struct Piece {
+    PieceKind kind = PieceKind::Block;
+    Vec3 size{1};
+    std::string model;
+    Vec3 at{0};
+    float turn = 0;
+
+    RECORD(kind, size, model, at, turn)
+};
+
+/// A file in data/arenas/.
+struct Plan {
+    Vec3 floor{60, 0, 60};
+    std::vector<float> streets, crossings;  // see Town
+    std::vector<Piece> pieces;
+
+    RECORD(floor, streets, crossings, pieces)
+};
 
 /// A model can say where it shines. The pool of light on the ground is painted, since slabs have few corners to light.
 void LightUp(Object& piece, const Model& model) {
@@ -51,14 +72,11 @@ void FenceIn(Object& floor, const Vec2& size) {
     }
 }
 
-Object& BuildListed(const Json& piece) {
-    const Vec3 size = piece.Vector("size", One);
-    const std::string model = piece.Text("model"), kind = piece.Text("kind", "block");
-    if (kind == "block") return Arena::BuildBlock(size, model);
-    if (kind == "ramp") return Arena::BuildRamp(size, model);
-    if (kind != "prop") piece.Complain("there is no kind " + kind);
-    Object& prop = BuildPiece("Prop", "", model);
-    prop.Add<BoxCollider>(size).SetCenter({0, size.y / 2, 0});
+Object& BuildListed(const Piece& piece) {
+    if (piece.kind == PieceKind::Block) return Arena::BuildBlock(piece.size, piece.model);
+    if (piece.kind == PieceKind::Ramp) return Arena::BuildRamp(piece.size, piece.model);
+    Object& prop = BuildPiece("Prop", "", piece.model);
+    prop.Add<BoxCollider>(piece.size).SetCenter({0, piece.size.y / 2, 0});
     return prop;
 }
 }  // namespace
@@ -88,20 +106,22 @@ Object& Arena::BuildRamp(const Vec3& size, const std::string& model) {
 }
 
 Object& Arena::Build(const std::string& name) {
-    const Json data = Json::Load("arenas/" + name + ".json");
-    const Vec3 size = data.Vector("floor", {60, 0, 60});
+    const auto plan = Read<Plan>("arenas/" + name + ".json");
+    const Vec2 size(plan.floor.x, plan.floor.z);
     Object& arena = Object::Create("Arena");
-    Object& floor = BuildFloor({size.x, size.z});
+    Object& floor = BuildFloor(size);
     floor.SetParent(&arena);
-    floor.Add<Town>().Build({size.x, size.z}, data);
-    FenceIn(floor, {size.x, size.z});
+    Town& town = floor.Add<Town>();
+    town.streets = plan.streets;
+    town.crossings = plan.crossings;
+    town.Build(size);
+    FenceIn(floor, size);
     floor.SetActive(true);
-    const Json pieces = data["pieces"];
-    for (int i = 0; i < pieces.Size(); i++) {
-        Object& piece = BuildListed(pieces[i]);
+    for (const Piece& listed : plan.pieces) {
+        Object& piece = BuildListed(listed);
         piece.SetParent(&arena);
-        piece.transform.SetPosition(pieces[i].Vector("at"));
-        piece.transform.SetAngles({0, pieces[i].Real("turn"), 0});
+        piece.transform.SetPosition(listed.at);
+        piece.transform.SetAngles({0, listed.turn, 0});
         piece.SetActive(true);
     }
     arena.SetActive(true);

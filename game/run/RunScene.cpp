@@ -1,18 +1,18 @@
 #include "game/run/RunScene.h"
 
 #include "engine/cameras/Camera.h"
-#include "engine/files/Json.h"
 #include "engine/physics/Physics.h"
 #include "game/core/Layers.h"
 #include "game/player/DynamicJoystick.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
 #include "game/run/Rooms.h"
 #include "game/ui/CameraInGameController.h"
 
 PlayerController& RunScene::Build() {
     Layer::ApplyToPhysics();
-    Physics::SetGravity({0, -Json::Load("run.json").Real("gravity", 20), 0});
+    Physics::SetGravity({0, -RunSettings::Shipped().gravity, 0});
 
     Object& managers = Object::Create("Managers");
     for (const auto addRoom : {Rooms::Run, Rooms::Player, Rooms::UI, Rooms::Core, Rooms::Enemies}) addRoom(managers);

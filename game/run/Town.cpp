@@ -4,13 +4,25 @@
 #include <cmath>
 
 #include "engine/core/Random.h"
-#include "engine/files/Csv.h"
-#include "engine/files/Json.h"
+#include "engine/files/Read.h"
 
 namespace {
 constexpr float TileSide = 2, EarthSide = 5;
 constexpr float TileSunk = -0.04f;  // so that slabs lie level with the ground
 constexpr float Outskirts = 30;     // metres of ground around the floor
+
+/// Plants grow where slabs meet.
+NAMED_ENUM(LitterPlace, Anywhere, Gap)
+
+/// A line of data/litter.csv.
+struct LitterKind {
+    std::string model;
+    Within<float, 1, 100'000> squareMetres = 100;  // that have one on average
+    LitterPlace place = LitterPlace::Anywhere;
+    float smallest = 1, largest = 1;
+
+    RECORD(model, squareMetres, place, smallest, largest)
+};
 
 Random& Chance() {
     return Random::Looks();
@@ -26,9 +38,7 @@ float QuarterTurns() {
 }
 }  // namespace
 
-void Town::Build(const Vec2& size, const Json& arena) {
-    streets = arena.Reals("streets");
-    crossings = arena.Reals("crossings");
+void Town::Build(const Vec2& size) {
     LayEarth(size + Vec2(2 * Outskirts));
     for (float x = (TileSide - size.x) / 2; x < size.x / 2; x += TileSide) {
         for (float z = (TileSide - size.y) / 2; z < size.y / 2; z += TileSide) LayTile({x, TileSunk, z});
@@ -71,22 +81,19 @@ bool Town::IsOnStreet(float z) const {
     return std::ranges::any_of(streets, [&](float street) { return std::abs(z - street) < HalfWidth; });
 }
 
-/// Scatters what data/litter.csv lists. Plants grow where slabs meet.
 void Town::Litter(const Vec2& size) {
     constexpr float GapWidth = 0.12f;
-    const Csv list = Csv::Load("litter.csv");
-    for (int row = 0; row < list.RowCount(); row++) {
-        const bool grows = list.Cell(row, "place") == "gap";
-        const int count = int(size.x * size.y / list.Real(row, "squareMetres", 100));
+    for (const LitterKind& kind : ReadRows<LitterKind>("litter.csv")) {
+        const int count = int(size.x * size.y / kind.squareMetres);
         for (int i = 0; i < count; i++) {
             Vec3 place(Chance().Range(-size.x / 2, size.x / 2), 0, Chance().Range(-size.y / 2, size.y / 2));
-            if (grows) {
+            if (kind.place == LitterPlace::Gap) {
                 if (IsOnStreet(place.z)) continue;
                 float& across = Chance().Chance(0.5f) ? place.x : place.z;
                 across = std::round(across / TileSide) * TileSide + Chance().Range(-GapWidth, GapWidth);
             }
-            const float scale = Chance().Range(list.Real(row, "smallest", 1), list.Real(row, "largest", 1));
-            Put(list.Cell(row, "model"), place, Chance().Range(0, 360), scale);
+            const float scale = Chance().Range(kind.smallest, kind.largest);
+            Put(kind.model, place, Chance().Range(0, 360), scale);
         }
     }
 }

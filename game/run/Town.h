@@ -3,18 +3,16 @@
 
 #include "engine/visuals/StillLife.h"
 
-class Json;
-
 /// How an arena looks where nobody stumbles: slabs and streets, what lies and grows on them, and what stands around.
 class Town : public StillLife {
 public:
-    /// Covers a floor and its surroundings. The arena's data say at which z it has "streets", from left to right, and
-    /// at which x people used to cross them ("crossings").
-    void Build(const Vec2& size, const Json& arena);
+    std::vector<float> streets;    // at which z they run, from left to right
+    std::vector<float> crossings;  // at which x people used to cross them
+
+    /// Covers a floor and its surroundings.
+    void Build(const Vec2& size);
 
 private:
-    std::vector<float> streets, crossings;
-
     void LayEarth(const Vec2& size);
     void LayTile(const Vec3& place);
     void Litter(const Vec2& size);

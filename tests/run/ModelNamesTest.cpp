@@ -6,7 +6,6 @@
 #include <sstream>
 
 #include "engine/World.h"
-#include "engine/files/Csv.h"
 #include "engine/files/Folders.h"
 #include "game/core/Enums.h"
 #include "game/core/ModelNames.h"
@@ -28,11 +27,9 @@ std::string ReadAll(const fs::path& file) {
 }  // namespace
 
 TEST(ModelNames, WhateverIsListedHasBeenMade) {
-    const Csv list = Csv::Load("models.csv");
-    ASSERT_GT(list.RowCount(), 0);
-    for (int row = 0; row < list.RowCount(); row++) {
-        const auto& models = ModelNames::All(list.Cell(row, "kind"), list.Cell(row, "name"));
-        EXPECT_FALSE(models.empty()) << "line " << list.Line(row);
+    ASSERT_FALSE(ModelNames::List().empty());
+    for (const auto& [kind, name, models] : ModelNames::List()) {
+        EXPECT_FALSE(models.empty()) << kind << " " << name;
         for (const std::string& model : models) EXPECT_TRUE(IsBaked(model)) << model;
     }
 }

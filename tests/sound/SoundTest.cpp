@@ -98,9 +98,9 @@ TEST(Sound, WithoutADeviceTheGameIsSilentAndNobodyComplains) {
 
 TEST(Sound, EveryNameInTheListHasItsRecordingAndNoneOfTheGamesIsMissing) {
     const Csv list = Csv::Load("sounds.csv");
-    std::set<std::string_view> names;
+    std::set<std::string, std::less<>> names;
     for (int row = 0; row < list.RowCount(); row++) {
-        const std::string &name = list.Cell(row, "name"), &sound = list.Cell(row, "sound");
+        const std::string name(list.Cell(row, "name").text), sound(list.Cell(row, "sound").text);
         names.insert(name);
         const bool isSilent = name == NameOf(GeneralSFXType::Default);
         const bool exists = std::filesystem::exists(Folders::Baked() + "/sounds/" + sound + ".wav") ||

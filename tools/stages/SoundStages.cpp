@@ -47,7 +47,7 @@ STAGE(sounds, "every effect in a row; words choose those that have one of them i
     Playlist& list = object.Add<Playlist>();
     const Csv all = Csv::Load("sounds.csv");
     for (int row = 0; row < all.RowCount(); row++) {
-        const std::string &name = all.Cell(row, "name"), &sound = all.Cell(row, "sound");
+        const std::string name(all.Cell(row, "name").text), sound(all.Cell(row, "sound").text);
         const bool isMusic = name.ends_with("_BGM");
         if (!isMusic && !sound.empty() && IsWanted(sound, words)) list.names.push_back(name);
     }

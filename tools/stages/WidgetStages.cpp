@@ -4,13 +4,13 @@
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/core/Text.h"
-#include "engine/files/Csv.h"
 #include "engine/interface/Arrange.h"
 #include "engine/interface/ModelView.h"
 #include "engine/interface/Widgets.h"
 #include "engine/picture/Portrait.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
+#include "game/core/ModelNames.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
@@ -315,9 +315,8 @@ STAGE(portraits, "the picture of each model, as buttons and cards show it") {
     Grid& grid = canvas.object.Add<Grid>();
     grid.cell = {150, 150};
     grid.gap = {12, 12};
-    const Csv models = Csv::Load("models.csv");
-    for (int row = 0; row < models.RowCount(); row++) {
-        const std::string all(models.Cell(row, "models")), first = all.substr(0, all.find(' '));
+    for (const ModelNames::Entry& entry : ModelNames::List()) {
+        const std::string& first = entry.models.front();
         Plate& card = Widgets::Panel(canvas.object, first, grid.cell);
         Area& area = Widgets::Box(card.object, "Portrait", Vec2(0));
         area.Fill(8);
