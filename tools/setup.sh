@@ -8,40 +8,14 @@ root=$(cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.." && pwd)
 packages=(
     g++ cmake ninja-build ccache mold pkg-config
     libsdl2-dev libegl-dev libgles-dev libbullet-dev libopenal-dev libfreetype-dev libcurl4-openssl-dev liblua5.4-dev
-    libpng-dev libglm-dev nlohmann-json3-dev libtinygltf-dev libmeshoptimizer-dev libstb-dev libgtest-dev
+    libpng-dev libglm-dev nlohmann-json3-dev libtinygltf-dev libmeshoptimizer-dev libstb-dev libvorbis-dev
+    libgtest-dev
     libgl1-mesa-dri   # draws without a GPU
     fonts-quicksand   # the game's letters
     ca-certificates   # to trust servers
 )
 
-say() { echo "$*" >&2; }
-
-quietly() { # runs a command and shows what it said only if it fails
-    local log; log=$(mktemp)
-    "$@" >"$log" 2>&1 && { rm -f "$log"; return; }
-    cat "$log" >&2; rm -f "$log"
-    say "This failed: $*"
-    return 1
-}
-
-install_missing() {
-    command -v dpkg-query >/dev/null || { say "Not a Debian system: these packages are needed: ${packages[*]}"; return 0; }
-    local installed missing=() as_root=()
-    installed=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' "${packages[@]}" 2>/dev/null || true)
-    for package in "${packages[@]}"; do
-        grep -qxF "$package installed" <<<"$installed" || missing+=("$package")
-    done
-    [ ${#missing[@]} -gt 0 ] || return 0
-
-    if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || { say "Install these packages as root, then try again: ${missing[*]}"; return 1; }
-        as_root=(sudo)
-    fi
-    say "Installing from Debian${as_root:+ through sudo}: ${missing[*]}"
-    "${as_root[@]}" true # asks for the password where it can be seen
-    quietly "${as_root[@]}" apt-get update
-    quietly "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"
-}
+. "$root/tools/packages.sh"
 
 build() { # folder, targets...
     local folder=$1; shift
@@ -61,7 +35,7 @@ if [ "${1:-}" = --sanitize ]; then
     shift
 fi
 
-install_missing
+install_missing "${packages[@]}"
 # Without the last, nothing that uses precompiled headers is ever found again.
 export CCACHE_BASEDIR="$root" CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
 # A folder that was configured elsewhere, before the project moved here, can't be used.

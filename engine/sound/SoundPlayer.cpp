@@ -6,40 +6,18 @@
 #include <cmath>
 
 #include "engine/core/Log.h"
-#include "engine/sound/Recording.h"
+#include "engine/sound/Voice.h"
 
 namespace {
 // Leaves room above the usual loudness for a horde, which plays at 2.5.
 constexpr float MusicHeadroom = 0.5f, EffectsHeadroom = 1;
-constexpr float LowestPitch = 0.05f, HighestPitch = 8;
 constexpr float ShortestFade = 0.02f;
 constexpr float VolumeGlide = 3;  // how far the music's volume moves in a second
-
-unsigned NewSource() {
-    unsigned source = 0;
-    alGenSources(1, &source);
-    // Places are worked out before: the device only hears left and right.
-    alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
-    alSourcef(source, AL_ROLLOFF_FACTOR, 0);
-    alSourcef(source, AL_MAX_GAIN, 10);
-    return source;
-}
-
-bool IsPlaying(unsigned source) {
-    int state = 0;
-    alGetSourcei(source, AL_SOURCE_STATE, &state);
-    return state == AL_PLAYING;
-}
-
-void SetPitch(unsigned source, float pitch) {
-    alSourcef(source, AL_PITCH, Clamp(pitch, LowestPitch, HighestPitch));
-}
 
 unsigned NewBuffer(const Recording& recording, size_t first, size_t end) {
     unsigned buffer = 0;
     alGenBuffers(1, &buffer);
-    const auto format = recording.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
-    alBufferData(buffer, format, &recording.samples[first], static_cast<ALsizei>((end - first) * 2), recording.rate);
+    Voice::Fill(buffer, recording.rate, recording.channels, std::span(recording.samples).subspan(first, end - first));
     return buffer;
 }
 
@@ -70,36 +48,32 @@ Recording Blip() {
 }  // namespace
 
 SoundPlayer::SoundPlayer(std::string bakedFolder) : bakedFolder(std::move(bakedFolder)), voices(VoiceCount) {
-    for (Voice& voice : voices) voice.source = NewSource();
+    for (EffectVoice& voice : voices) voice.source = Voice::NewSource();
 }
 
 SoundPlayer::~SoundPlayer() {
-    for (Voice& voice : voices) alDeleteSources(1, &voice.source);
-    for (LoopVoice& loop : loops) {
-        alDeleteSources(1, &loop.source);
-        alDeleteBuffers(1, &loop.buffer);
-    }
+    for (EffectVoice& voice : voices) alDeleteSources(1, &voice.source);
     for (auto& [name, buffers] : takes) alDeleteBuffers(static_cast<ALsizei>(buffers.size()), buffers.data());
 }
 
 void SoundPlayer::Play(std::span<const SoundRequest> requests, const SoundMixer& mixer, const SoundMusic& music,
                        float seconds) {
     const bool filtersMoved = filters.Set(mixer);
-    for (const Voice& voice : voices) {
-        SetPitch(voice.source, voice.pitch * mixer.effectsPitch);
+    for (const EffectVoice& voice : voices) {
+        Voice::SetPitch(voice.source, voice.pitch * mixer.effectsPitch);
         if (filtersMoved) filters.ApplyTo(voice.source);
     }
     for (const SoundRequest& request : requests) Start(request, mixer);
     if (music.start != musicStart) ChangeMusic(music);
     FadeMusic(mixer, seconds);
-    for (const LoopVoice& loop : loops) filters.ApplyTo(loop.source);
+    for (const LoopVoice& loop : loops) filters.ApplyTo(loop.music->Source());
 }
 
 void SoundPlayer::Start(const SoundRequest& request, const SoundMixer& mixer) {
     const float gain = request.gain * mixer.effectsVolume * EffectsHeadroom;
     if (gain <= 0) return;
     const std::vector<unsigned>& buffers = TakesOf(request.sound);
-    Voice* voice = FindVoice(gain);
+    EffectVoice* voice = FindVoice(gain);
     if (!voice) return;
     voice->gain = gain;
     voice->pitch = request.pitch;
@@ -107,17 +81,17 @@ void SoundPlayer::Start(const SoundRequest& request, const SoundMixer& mixer) {
     const size_t take = std::min(static_cast<size_t>(request.take * buffers.size()), buffers.size() - 1);
     alSourcei(voice->source, AL_BUFFER, static_cast<ALint>(buffers[take]));
     alSourcef(voice->source, AL_GAIN, gain);
-    SetPitch(voice->source, request.pitch * mixer.effectsPitch);
+    Voice::SetPitch(voice->source, request.pitch * mixer.effectsPitch);
     alSource3f(voice->source, AL_POSITION, request.pan, 0, -std::sqrt(1 - request.pan * request.pan));
     alSourcePlay(voice->source);
 }
 
 /// A voice that is free, else the quietest if it is quieter than the newcomer.
-SoundPlayer::Voice* SoundPlayer::FindVoice(float gain) {
-    for (Voice& voice : voices) {
-        if (!IsPlaying(voice.source)) return &voice;
+SoundPlayer::EffectVoice* SoundPlayer::FindVoice(float gain) {
+    for (EffectVoice& voice : voices) {
+        if (!Voice::IsPlaying(voice.source)) return &voice;
     }
-    Voice& quietest = *std::ranges::min_element(voices, {}, &Voice::gain);
+    EffectVoice& quietest = *std::ranges::min_element(voices, {}, &EffectVoice::gain);
     return quietest.gain <= gain ? &quietest : nullptr;
 }
 
@@ -125,7 +99,7 @@ const std::vector<unsigned>& SoundPlayer::TakesOf(std::string_view sound) {
     const auto known = takes.find(sound);
     if (known != takes.end()) return known->second;
     std::vector<unsigned>& buffers = takes[std::string(sound)];
-    std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/sounds/", sound, ".wav"));
+    std::optional<Recording> recording = SoundFile::ReadAll(Text(bakedFolder, "/sounds/", sound, ".ogg"));
     if (!recording) {
         Log::Error("There is no sound called ", sound);
         recording = Blip();
@@ -139,19 +113,10 @@ void SoundPlayer::ChangeMusic(const SoundMusic& music) {
     const float change = 1 / std::max(music.fadeSeconds, ShortestFade);
     for (LoopVoice& loop : loops) loop.change = -change;
     if (music.sound.empty()) return;
-    std::optional<Recording> recording = ReadRecording(Text(bakedFolder, "/music/", music.sound, ".wav"));
-    if (!recording) {
-        Log::Error("There is no music called ", music.sound);
-        recording = Blip();
-        recording->samples.resize(size_t(recording->rate) * 2);  // and a rest before it comes again
-    }
-    LoopVoice loop{
-        .source = NewSource(), .buffer = NewBuffer(*recording, 0, recording->samples.size()), .change = change};
-    alSourcei(loop.source, AL_BUFFER, static_cast<ALint>(loop.buffer));
-    alSourcei(loop.source, AL_LOOPING, AL_TRUE);
-    alSourcef(loop.source, AL_GAIN, 0);
-    alSourcePlay(loop.source);
-    loops.push_back(loop);
+    auto loop = std::make_unique<MusicLoop>(Text(bakedFolder, "/music/", music.sound, ".ogg"));
+    if (!loop->IsThere()) return Start({.sound = music.sound}, {});  // as for a missing effect
+    alSourcef(loop->Source(), AL_GAIN, 0);
+    loops.push_back({.music = std::move(loop), .change = change});
 }
 
 void SoundPlayer::FadeMusic(const SoundMixer& mixer, float seconds) {
@@ -160,13 +125,9 @@ void SoundPlayer::FadeMusic(const SoundMixer& mixer, float seconds) {
         loop.level = Clamp01(loop.level + loop.change * seconds);
         // Along a sine two loops that cross keep their loudness.
         const float fade = std::sin(loop.level * Pi / 2);
-        alSourcef(loop.source, AL_GAIN, fade * musicVolume * MusicHeadroom);
-        SetPitch(loop.source, mixer.musicPitch);
+        alSourcef(loop.music->Source(), AL_GAIN, fade * musicVolume * MusicHeadroom);
+        Voice::SetPitch(loop.music->Source(), mixer.musicPitch);
+        loop.music->Continue();
     }
-    std::erase_if(loops, [](const LoopVoice& loop) {
-        if (loop.level > 0 || loop.change > 0) return false;
-        alDeleteSources(1, &loop.source);
-        alDeleteBuffers(1, &loop.buffer);
-        return true;
-    });
+    std::erase_if(loops, [](const LoopVoice& loop) { return loop.level <= 0 && loop.change <= 0; });
 }

@@ -8,7 +8,7 @@
 #include <fstream>
 
 #include "engine/files/Folders.h"
-#include "engine/sound/Recording.h"
+#include "engine/sound/SoundFile.h"
 #include "tests/TestFolder.h"
 #include "tools/bake/Recipe.h"
 
@@ -18,8 +18,8 @@ Recording Baked(void (*bake)(const std::string&, const std::string&), const std:
     std::filesystem::copy(Folders::Project() + "/art/synth", folder / "synth");
     std::filesystem::create_directory(folder / "sounds");
     std::ofstream(folder / "sounds/test.lua") << recipe;
-    bake(folder / "sounds/test.lua", folder / "test.wav");
-    return ReadRecording(folder / "test.wav").value_or(Recording());
+    bake(folder / "sounds/test.lua", folder / "test.ogg");
+    return SoundFile::ReadAll(folder / "test.ogg").value_or(Recording());
 }
 }  // namespace
 

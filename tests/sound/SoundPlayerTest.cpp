@@ -73,21 +73,35 @@ TEST(SoundPlayer, AMissingSoundIsNamedOnceAndHeardAsABlip) {
     EXPECT_TRUE(log.Said("no_such_music"));
 }
 
+TEST(SoundPlayer, MusicGoesOnWithoutAGapPastItsEnd) {
+    const Speaker speaker;
+    SoundPlayer player(Folders::Baked());
+    float quietest = 1;
+    for (int tenth = 0; tenth < 1000; tenth++) {
+        player.Play({}, {}, {.sound = "fight", .start = 1}, 0.1f);
+        const float peak = Peak(speaker.Hear(0.1f));
+        if (tenth > 10) quietest = std::min(quietest, peak);
+    }
+    EXPECT_GT(quietest, 0.01f);
+}
+
 TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
     const Speaker speaker;
     SoundPlayer player(Folders::Baked());
     const SoundMusic fight{.sound = "fight", .start = 1};
     // How much neighbouring samples differ, measured against how loud they are, tells of the highs.
     const auto bite = [&](const SoundMixer& mixer) {
-        player.Play({}, mixer, fight, 1);
-        speaker.Hear(0.2f);
-        const std::vector<float> heard = speaker.Hear(2);
+        constexpr int FramesASecond = 20, Changing = 4, All = 44;
         double steps = 0, loudness = 0;
-        for (size_t i = 2; i < heard.size(); i += 2) {
-            steps += std::abs(heard[i] - heard[i - 2]);
-            loudness += std::abs(heard[i]);
+        for (int frame = 0; frame < All; frame++) {
+            player.Play({}, mixer, fight, frame ? 1.0f / FramesASecond : 1);
+            const std::vector<float> heard = speaker.Hear(1.0f / FramesASecond);
+            for (size_t i = 2; frame > Changing && i < heard.size(); i += 2) {
+                steps += std::abs(heard[i] - heard[i - 2]);
+                loudness += std::abs(heard[i]);
+            }
         }
-        EXPECT_GT(loudness / heard.size(), 0.005);
+        EXPECT_GT(loudness / (2 * 2 * Rate), 0.005);
         return steps / loudness;
     };
     const double open = bite({}), muffled = bite({.lowPass = 800});

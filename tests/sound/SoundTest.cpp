@@ -103,8 +103,8 @@ TEST(Sound, EveryNameInTheListHasItsRecordingAndNoneOfTheGamesIsMissing) {
         const std::string name(list.Cell(row, "name").text), sound(list.Cell(row, "sound").text);
         names.insert(name);
         const bool isSilent = name == NameOf(GeneralSFXType::Default);
-        const bool exists = std::filesystem::exists(Folders::Baked() + "/sounds/" + sound + ".wav") ||
-                            std::filesystem::exists(Folders::Baked() + "/music/" + sound + ".wav");
+        const bool exists = std::filesystem::exists(Folders::Baked() + "/sounds/" + sound + ".ogg") ||
+                            std::filesystem::exists(Folders::Baked() + "/music/" + sound + ".ogg");
         EXPECT_TRUE(exists || isSilent) << name << " asks for " << sound;
     }
     for (std::string_view name : NamesOf<GeneralSFXType>) EXPECT_TRUE(names.contains(name)) << name;

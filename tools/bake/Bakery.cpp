@@ -35,8 +35,8 @@ const std::vector<Kind>& Kinds() {
                                             {"weapons", "models", ".glb", BakeModel, {"clay"}},
                                             {"props", "models", ".glb", BakeModel, {"clay"}},
                                             {"effects", "models", ".glb", BakeModel, {"clay"}},
-                                            {"sounds", "sounds", ".wav", BakeEffect, {"synth"}},
-                                            {"music", "music", ".wav", BakeMusic, {"synth"}}};
+                                            {"sounds", "sounds", ".ogg", BakeEffect, {"synth"}},
+                                            {"music", "music", ".ogg", BakeMusic, {"synth"}}};
     return kinds;
 }
 

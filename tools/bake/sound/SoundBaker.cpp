@@ -6,10 +6,10 @@
 #include <initializer_list>
 
 #include "engine/core/Text.h"
-#include "engine/sound/Recording.h"
 #include "tools/bake/Recipe.h"
 #include "tools/bake/sound/Effect.h"
 #include "tools/bake/sound/Song.h"
+#include "tools/bake/sound/SoundWriter.h"
 
 namespace {
 /// Runs a recipe after the words it uses, which are in `synth/` beside its folder.
@@ -17,10 +17,6 @@ void Run(Recipe& script, const std::string& recipe, std::initializer_list<const 
     const std::filesystem::path synth = std::filesystem::path(recipe).parent_path().parent_path() / "synth";
     for (const char* file : words) script.Run((synth / file).string());
     script.Run(recipe);
-}
-
-void Write(const Recording& recording, const std::string& out) {
-    if (!WriteRecording(recording, out)) throw std::runtime_error(Text("can't write ", out));
 }
 
 int16_t Whole(float sample) {
@@ -37,7 +33,7 @@ void BakeEffect(const std::string& recipe, const std::string& out) {
         if (takes.size() > 1) recording.takes.push_back(static_cast<int>(recording.samples.size()));
         std::ranges::transform(take, std::back_inserter(recording.samples), Whole);
     }
-    Write(recording, out);
+    WriteSound(recording, out);
 }
 
 void BakeMusic(const std::string& recipe, const std::string& out) {
@@ -50,5 +46,5 @@ void BakeMusic(const std::string& recipe, const std::string& out) {
         recording.samples.push_back(Whole(loop.left[i]));
         recording.samples.push_back(Whole(loop.right[i]));
     }
-    Write(recording, out);
+    WriteSound(recording, out);
 }
