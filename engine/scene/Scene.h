@@ -72,7 +72,7 @@ private:
 template <class T>
 class PerScene {
 public:
-    explicit PerScene(T initial = {}) : initial(initial) {}
+    explicit PerScene(T initial = {}) : initial(initial), value(initial) {}
 
     operator T&() { return Get(); }
     PerScene& operator=(T next) {
@@ -88,7 +88,7 @@ public:
     }
 
 private:
-    T initial, value{};
+    T initial, value;
     int scene = 0;
 };
 

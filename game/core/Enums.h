@@ -6,6 +6,9 @@
 NAMED_ENUM(ProjectileType, Pistol, Spear, SMG, ShotGun, Blaster, Rocket, Bow, Axe, Shuriken, Lightning, Sword, Guardian,
            InfernoCannon, Fist, None)
 
+/// What enemies shoot.
+NAMED_ENUM(EnemyProjectileType, MageProjectile, EliteRangerProjectile_Normal)
+
 /// How a hit hurts: chooses the colour of its number and of the flash.
 NAMED_ENUM(DamageType, Default, PlayerHitDMG, PhysicalDMG, CriticalDMG, PoisonDMG, FireDMG, Frozen_DMG)
 

@@ -15,9 +15,6 @@
 #include "game/run/StatsCalculator.h"
 
 namespace {
-// So far every kind shares the green one's numbers.
-const EnemyStats green{.MoveSpeed = 3, .attackRange = 1.4f};
-
 /// Level shots fly 1.1 m above the ground: whoever is small still has a tall shape.
 void AddHitShape(Object& enemy, const Model& model) {
     constexpr float Lowest = 1.4f, Narrowest = 0.3f;
@@ -32,19 +29,20 @@ void AddHitShape(Object& enemy, const Model& model) {
 // On its first day an object's components wake one after another, each before the next is there.
 Object& EnemyPrefabs::Build(ZombiesNameEnum kind) {
     const std::string& figure = ModelNames::One("enemy", kind);
+    const EnemyStats& stats = EnemyStats::Of(kind);
     Object& enemy = Object::Create(std::string(NameOf(kind)));
     enemy.SetLayer(Layer::Enemy);
     auto& renderer = enemy.Add<ModelRenderer>(figure);
     enemy.Add<Animator>(figure);
     AddHitShape(enemy, *renderer.model);
-    enemy.Add<EnemyData>().enemyStats = &green;
+    enemy.Add<EnemyData>().enemyStats = &stats;
     enemy.Add<EnemyState>();
     enemy.Add<FlashHitEffect>();
     enemy.Add<StatsCalculator>();
     enemy.Add<EnemyCombat>();
     enemy.Add<EntityStateMachine>();
     auto& controller = enemy.Add<ZombieController>();
-    controller.stats = &green;
+    controller.stats = &stats;
     controller.boidsRadius = 0.5f;
     return enemy;
 }

@@ -10,4 +10,5 @@ void Player(Object& managers);
 void Enemies(Object& managers);
 void Run(Object& managers);
 void UI(Object& managers);
+void Weapons(Object& managers);
 }  // namespace Rooms

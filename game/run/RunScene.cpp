@@ -15,7 +15,9 @@ PlayerController& RunScene::Build() {
     Physics::SetGravity({0, -RunSettings::Shipped().gravity, 0});
 
     Object& managers = Object::Create("Managers");
-    for (const auto addRoom : {Rooms::Run, Rooms::Player, Rooms::UI, Rooms::Core, Rooms::Enemies}) addRoom(managers);
+    for (const auto addRoom : {Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::UI, Rooms::Core, Rooms::Enemies}) {
+        addRoom(managers);
+    }
     Object& joystick = DynamicJoystick::Build();
     Object& hero = Hero::Build();
     auto& controller = *hero.Get<PlayerController>();

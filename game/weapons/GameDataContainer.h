@@ -5,6 +5,7 @@
 
 #include "game/core/Enums.h"
 #include "game/core/Singleton.h"
+#include "game/weapons/WeaponAttributes.h"
 
 /// What players read about a weapon.
 struct WeaponInfoContainer {
@@ -26,9 +27,11 @@ struct Skill {
     std::vector<SkillLevelData> levels;
 };
 
-/// Where the screens find names, texts and pictures by kind. So far nobody has filled it.
+/// The weapons' numbers, and where the screens find names, texts and pictures by kind. So far nobody has filled in
+/// those.
 class GameDataContainer : public Singleton<GameDataContainer> {
 public:
+    std::map<ProjectileType, WeaponAttributes> weaponAttributeData_Dict = WeaponAttributes::Shipped();
     std::map<ProjectileType, WeaponInfoContainer> allWeaponData_Dict;
     std::map<SkillList, Skill> skill_Dict;
     std::map<FeatureUnlockableType, std::string> unlockableFeature_Dict;
