@@ -38,6 +38,11 @@ Area& Area::Put(const Place& place) {
     anchorMin = anchorMax = way * 0.5f + 0.5f;
     size = place.size;
     position = place.at - way * size * 0.5f;
+    if (place.spans) {
+        anchorMin.x = 0;
+        anchorMax.x = 1;
+        position.x = place.at.x;
+    }
     return *this;
 }
 

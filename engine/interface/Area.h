@@ -13,6 +13,7 @@ struct Place {
     Vec3 hangs{0};  // the edge or corner above that holds it by the same point of its own; unset: the middle
     Vec2 at{0};     // how far from there
     Vec2 size{0};
+    bool spans = false;          // it is as wide as the element above, and its own width is added to that
     std::optional<Vec4> within;  // instead: it fills the element above, but for these margins (see Area::Fill)
     float turn = 0;              // degrees
 };

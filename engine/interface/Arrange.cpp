@@ -61,6 +61,20 @@ void Row::Arrange() {
     const int along = vertical ? 1 : 0, across = 1 - along;
     const int count = CountElements(*this);
     if (count == 0) return;
+    if (stretches) {  // first of all: how long a text or grid gets follows from how wide it is
+        ForEachElement(*this, [&](Area& area) {
+            Vec2 size = area.Extent();
+            size[across] = room[across];
+            Put(area, Vec2(0), size);
+        });
+    }
+    if (taker) {
+        Vec2 size = taker->Extent();
+        size[along] = 0;
+        Put(*taker, Vec2(0), size);
+        size[along] = std::max(all[along] - Wish(room.x)[along], 0.0f);
+        Put(*taker, Vec2(0), size);
+    }
     const float used = Wish(room.x)[along] - (all - room)[along];
     const float share = (room[along] - gap * float(count - 1)) / float(count);
     // A row runs to the right, a column down.
@@ -68,7 +82,6 @@ void Row::Arrange() {
     ForEachElement(*this, [&](Area& area) {
         Vec2 size = area.Extent();
         if (sharesSpace) size[along] = share;
-        if (stretches) size[across] = room[across];
         Vec2 center;
         center[along] = vertical ? room.y - pen - size.y / 2 : pen + size.x / 2;
         center[across] = size[across] / 2 + (room[across] - size[across]) * align[across];

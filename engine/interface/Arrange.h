@@ -20,6 +20,7 @@ public:
     Vec2 align{0.5f, 0.5f};    // 0 left or bottom, 1 right or top
     bool stretches = false;    // elements take the row's whole height, or the column's whole width
     bool sharesSpace = false;  // elements share the row's length evenly
+    Ref<Area> taker;           // this one takes what the others leave
 
     Vec2 Wish(float width) override;
     void Arrange() override;

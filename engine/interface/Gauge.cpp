@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/interface/Label.h"
 #include "engine/time/Time.h"
 
 namespace {
@@ -40,4 +41,9 @@ void Gauge::Show() {
     const float whole = fill->Get<Area>()->Extent().x, shines = gleam->Get<Area>()->Extent().x;
     gleam->fill = (share * whole - (whole - shines)) / shines;  // both end at the same place
     loss->fill = before;
+}
+
+void Dial::Set(float share, int newNumber) {
+    ring->fill = Clamp01(share);
+    number->SetText(newNumber);
 }

@@ -1,8 +1,11 @@
 #include "engine/interface/Interface.h"
 
+#include <cmath>
+
 #include "engine/interface/Arrange.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
+#include "engine/time/Time.h"
 
 namespace {
 void ArrangeBelow(Object& object) {
@@ -14,14 +17,14 @@ void ArrangeBelow(Object& object) {
 }
 
 void MarkFocus(Brush& brush, const Object& object, const Rect& box) {
-    constexpr float Away = 12;
     const auto* plate = object.Get<Plate>();
-    PlateStyle ring;
-    ring.top = ring.bottom = {1, 0.95f, 0.6f, 0};
-    ring.edge = {1, 0.93f, 0.55f, 1};
-    ring.edgeWidth = 8;
-    ring.round = (plate ? plate->style.round : 0) + Away;
-    brush.Plate({box.corner - Away, box.size + 2 * Away}, ring);
+    const float round = plate ? plate->style.round : 0, swell = 4 * std::sin(float(Time::Real()) * 7);
+    const auto drawRing = [&](const Color& color, float away, float width) {
+        const PlateStyle ring{Color(0), Color(0), color, width, round + away};
+        brush.Plate({box.corner - away, box.size + 2 * away}, ring);
+    };
+    drawRing({0.10f, 0.06f, 0.14f, 1}, 22 + swell, 22);  // seen on any ground
+    drawRing({1, 0.93f, 0.45f, 1}, 17 + swell, 12);
 }
 
 bool IsTurnedAway(const Object& object, const Placement& place) {

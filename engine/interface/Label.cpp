@@ -17,18 +17,20 @@ int Label::LetterCount() {
 }
 
 std::string Label::Trouble() {
-    const Vec2 room = Get<Area>()->Extent();
+    const Area& area = *Get<Area>();
+    Vec2 room = area.Extent();
     if (text.empty()) return {};
     Lay(room);
+    if (room.x == 0 && area.Above()) room = area.Above()->Extent();  // it lies freely in what is around it
     float smallest = 1e9f;
     for (const RichLetter& letter : laid.letters) {
         if (letter.code > U' ') smallest = std::min(smallest, letter.size);
     }
-    const float shown = smallest * size * Length(Get<Area>()->ToCanvas().up);
+    const float shown = smallest * size * Length(area.ToCanvas().up);
     if (shown < Smallest - 0.5f) return Text("letters of ", Shortened(shown, 1), " units");
     constexpr float Air = 0.35f;  // above and below the letters of a line, in shares of its height
     const Vec2 taken = laid.size * size - Vec2(1, Air * size);
-    if (room == Vec2(0) || (taken.x <= room.x && taken.y <= room.y)) return {};
+    if (taken.x <= room.x && taken.y <= room.y) return {};
     return Text("takes ", int(taken.x), " x ", int(taken.y), " of ", int(room.x), " x ", int(room.y), " units");
 }
 

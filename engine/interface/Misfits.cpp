@@ -29,16 +29,38 @@ bool IsOnTop(const Object& object, const Area& area) {
     return hit == &object;
 }
 
+/// Whether a text runs into one that lies beside it.
+bool MeetsNeighbour(const Object& object, Label& label) {
+    const auto boxOf = [](Label& one) {
+        const Area& area = *one.Get<Area>();
+        const Rect text = one.TextBox();
+        return Rect{area.ToAbove().Point(text.corner), text.size};
+    };
+    const Rect own = boxOf(label);
+    for (Object* other : object.Parent()->Children()) {
+        Label* neighbour = other == &object || !other->IsActive() ? nullptr : other->Get<Label>();
+        if (!neighbour) continue;
+        const Rect box = boxOf(*neighbour);
+        const Vec2 shared = glm::min(own.End(), box.End()) - glm::max(own.corner, box.corner);
+        const float line = std::min(own.size.y, box.size.y);
+        if (shared.x > 0 && shared.y > line / 2) return true;
+    }
+    return false;
+}
+
 void Collect(Object& object, std::vector<std::string>& found) {
     const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
     const auto* group = object.Get<Group>();
     if (!area || (group && (group->alpha <= 0 || (group->hasNoBack && area->ToCanvas().IsTurnedAway())))) return;
     const bool scrolls = object.FindInParents<ScrollList>();
     if (auto* label = object.Get<Label>()) {
+        const auto tell = [&](std::string_view what) {
+            found.push_back(Text(NameOf(object), " \"", label->GetText(), "\": ", what));
+        };
         const std::string trouble = label->Trouble();
-        if (!trouble.empty()) found.push_back(Text(NameOf(object), " \"", label->GetText(), "\": ", trouble));
-        if (!scrolls && !IsInView(*area, label->TextBox()))
-            found.push_back(Text(NameOf(object), " \"", label->GetText(), "\": leaves the screen"));
+        if (!trouble.empty()) tell(trouble);
+        if (!scrolls && !IsInView(*area, label->TextBox())) tell("leaves the screen");
+        if (MeetsNeighbour(object, *label)) tell("meets its neighbour");
     }
     const auto* taker = object.Get<PressTaker>();
     if (taker && taker->TakesPresses() && taker->TakesFocus() && !scrolls) {

@@ -24,7 +24,7 @@ void ModelView::ShowPosed(Object& newSubject) {
     const Portrait::Sitting sitting = Portrait::SittingOf(*renderer.model);
     renderer.outline = OutlineMode::All;
     renderer.outlineColor = Color(0.1f, 0.05f, 0.13f, 1);
-    renderer.outlineWidth = sitting.size * Portrait::Outline;
+    renderer.outlineWidth = sitting.size * Portrait::Outline / 2;  // it is seen larger than a portrait
     newSubject.transform.SetRotation(sitting.turn);
     towards = sitting.middle;
     from = towards - Forward * sitting.distance;

@@ -24,7 +24,7 @@ struct Style {
 };
 
 std::optional<SignShape> SignCalled(std::string_view name) {
-    constexpr std::string_view Names[] = {"arrow", "star", "tick", "padlock", "film", "gear"};
+    constexpr std::string_view Names[] = {"arrow", "star", "tick", "padlock", "film", "gear", "pause"};
     const auto found = std::ranges::find(Names, name);
     if (found == std::end(Names)) return {};
     return SignShape(found - Names);

@@ -20,7 +20,7 @@ struct RichLetter {
 
 /// A text with its tags understood and its lines broken.
 /// Tags: <color=#ff8a1c>, <size=130%> or <size=50> (units), <b>, <i>, <voffset=0.3em>, <space=-0.4em>, <sprite=coin>,
-/// <sign=film> (arrow, star, tick, padlock, film, gear).
+/// <sign=film> (arrow, star, tick, padlock, film, gear, pause).
 /// They may stay open; what isn't a tag is shown as it is. A written backslash-n breaks the line like a true one.
 class RichText {
 public:

@@ -46,14 +46,14 @@ Area& Widgets::Box(Object& parent, const std::string& name, const Vec2& size) {
     return Box(parent, name, Place{.size = size});
 }
 
-Object& Widgets::Line(Object& parent, const std::string& name, const Place& place, float gap) {
+Object& Widgets::LineUp(Object& parent, const std::string& name, const Place& place, float gap) {
     Object& line = Box(parent, name, place).object;
     line.Add<Row>().gap = gap;
     return line;
 }
 
-Object& Widgets::Column(Object& parent, const std::string& name, const Place& place, float gap) {
-    Object& column = Line(parent, name, place, gap);
+Object& Widgets::Stack(Object& parent, const std::string& name, const Place& place, float gap) {
+    Object& column = LineUp(parent, name, place, gap);
     column.Get<Row>()->vertical = true;
     return column;
 }
@@ -162,8 +162,10 @@ Label& Widgets::Counter(Object& parent, const std::string& model, std::string_vi
     const float height = place.size.y;
     Plate& plate = Panel(parent, model, place);
     plate.style = WellPlate(height / 2);
-    Picture(plate.object, model, {.hangs = Left, .at = {height * -0.2f, 0}, .size = Vec2(height * 1.25f)});
-    Label& label = Write(plate.object, number, height * 0.58f, {.within = Vec4(height * 0.95f, 4, height * 0.25f, 4)});
+    const bool counts = !model.empty();
+    if (counts) Picture(plate.object, model, {.hangs = Left, .at = {height * -0.2f, 0}, .size = Vec2(height * 1.25f)});
+    const float left = height * (counts ? 0.95f : 0.25f);
+    Label& label = Write(plate.object, number, height * 0.58f, {.within = Vec4(left, 4, height * 0.25f, 4)});
     label.style.minSize = std::min(Label::Smallest, label.style.size);
     return label;
 }
@@ -186,6 +188,22 @@ Gauge& Widgets::Meter(Object& parent, const std::string& name, const Place& plac
     gauge.SetColor(color);
     gauge.Reset(1);
     return gauge;
+}
+
+Dial& Widgets::Countdown(Object& parent, const Place& place, const Color& color) {
+    const float size = place.size.y, edge = size * 0.06f, width = size * 0.12f;
+    Plate& plate = Panel(parent, "Countdown", place);
+    plate.style = WellPlate(size / 2);
+    Dial& dial = plate.object.Add<Dial>();
+    Image& ring = Box(plate.object, "Ring", {.within = Vec4(edge)}).object.Add<Image>();
+    ring.color = color;
+    ring.round = size;
+    ring.filling = Image::Filling::Clock;
+    dial.ring = ring;
+    Plate& middle = Panel(plate.object, "Middle", {.within = Vec4(edge + width)});
+    middle.style = WellPlate(size);
+    dial.number = Write(middle.object, "", size * 0.46f);
+    return dial;
 }
 
 Plate& Widgets::Sticker(Object& parent, std::string_view word, const Shades& colors, const Vec3& corner) {
@@ -312,15 +330,21 @@ Object& Widgets::Safe(Object& canvas) {
     return safe;
 }
 
+Fold& Widgets::Pages(Object& parent, const Place& place) {
+    Fold& fold = Box(parent, "Pages", place).object.Add<Fold>();
+    const auto addPart = [&](const char* name) { return &Box(fold.object, name, {.within = Vec4(0)}).object; };
+    fold.first = addPart("First");
+    fold.second = addPart("Second");
+    fold.top = addPart("Top");
+    fold.Arrange();
+    return fold;
+}
+
 Fold& Widgets::Menu(const std::string& name, int order) {
     Canvas& canvas = Canvas::Create(name, order);
     canvas.turns = canvas.takesKeys = true;
     canvas.Fit();
-    Fold& fold = Box(Safe(canvas.object), "Pages", {.within = Vec4(0)}).object.Add<Fold>();
-    fold.first = Box(fold.object, "First", {.within = Vec4(0)}).object;
-    fold.second = Box(fold.object, "Second", {.within = Vec4(0)}).object;
-    fold.Arrange();
-    return fold;
+    return Pages(Safe(canvas.object), {.within = Vec4(0)});
 }
 
 Area& Widgets::Cover(Object& canvas, Callback<void()> onPress, float darkness) {
@@ -330,5 +354,6 @@ Area& Widgets::Cover(Object& canvas, Callback<void()> onPress, float darkness) {
     Button& button = plate.object.Add<Button>();
     button.onClick = std::move(onPress);
     button.takesFocus = false;
+    plate.object.SetSiblingIndex(0);
     return *plate.Get<Area>();
 }

@@ -38,9 +38,9 @@ PlateStyle BarePlate(const Color& top, const Color& bottom, float round = 0);  /
 // The simplest elements
 Area& Box(Object& parent, const std::string& name, const Vec2& size);
 Area& Box(Object& parent, const std::string& name, const Place& place);
-/// Lines up what is put into it, to the right or downwards.
-Object& Line(Object& parent, const std::string& name, const Place& place, float gap = 20);
-Object& Column(Object& parent, const std::string& name, const Place& place, float gap = 20);
+/// Lines up what is put into it, to the right, or stacks it downwards.
+Object& LineUp(Object& parent, const std::string& name, const Place& place, float gap = 20);
+Object& Stack(Object& parent, const std::string& name, const Place& place, float gap = 20);
 Plate& Panel(Object& parent, const std::string& name, const Vec2& size);
 Plate& Panel(Object& parent, const std::string& name, const Place& place);
 /// Centred over the whole parent; or in a place, and towards the edge that it hangs from.
@@ -62,10 +62,12 @@ Sign& Draw(Object& parent, SignShape shape, const Place& place, const Color& col
 Image& Shine(Object& parent, const Color& color, const Place& place, float beams = 9);
 /// A round badge out of which the head of a model looks.
 Object& Badge(Object& parent, const std::string& model, const Place& place, const Shades& colors = Quiet);
-/// A number, with the thing that it counts at its left end.
+/// A number, with the thing that it counts at its left end, if that has a model.
 Label& Counter(Object& parent, const std::string& model, std::string_view number, const Place& place);
 /// How much of something is there. Something else may cover its left end.
 Gauge& Meter(Object& parent, const std::string& name, const Place& place, const Color& color, float covered = 0);
+/// A ring that runs out around a number.
+Dial& Countdown(Object& parent, const Place& place, const Color& color = Bad);
 /// A word stuck on a corner slantwise.
 Plate& Sticker(Object& parent, std::string_view word, const Shades& colors = Alarm, const Vec3& corner = Up + Left);
 
@@ -83,8 +85,10 @@ Button& Choice(Object& parent, std::string_view text, bool chosen);
 // Whole screens
 /// Where no notch or system bar covers anything.
 Object& Safe(Object& canvas);
+/// Two pages that fold with the window.
+Fold& Pages(Object& parent, const Place& place);
 /// A new menu, switched off, with two pages that fold; fingers, keys and gamepad press its buttons.
 Fold& Menu(const std::string& name, int order = 0);
-/// Darkens everything so far and catches its touches; a press on it calls.
+/// Darkens everything behind a canvas and catches its touches; a press on it calls.
 Area& Cover(Object& canvas, Callback<void()> onPress, float darkness = 0.35f);
 }  // namespace Widgets

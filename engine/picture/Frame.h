@@ -182,7 +182,7 @@ struct WorldText {
 };
 
 /// Drawn as shapes: sharp at any size, with a thick edge if one is wished for.
-enum class SignShape : int8_t { None = -1, Arrow, Star, Tick, Padlock, Film, Gear };
+enum class SignShape : int8_t { None = -1, Arrow, Star, Tick, Padlock, Film, Gear, Pause };
 
 /// A rounded window in the interface, turned and leaned as needed.
 struct Cutout {

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/cameras/Camera.h"
-#include "engine/cameras/Screen.h"
 #include "engine/core/Text.h"
 #include "engine/interface/Arrange.h"
 #include "engine/interface/ModelView.h"
@@ -220,8 +219,7 @@ void AddWalker(const Vec3& place, float health) {
 }
 }  // namespace
 
-STAGE(widgets, "every element of the interface on one page; say notch for a phone that has one") {
-    if (!words.empty()) Screen::SetNotch(0, 0.02f, 0, 0.05f);
+STAGE(widgets, "every element of the interface on one page") {
     Scenery::LayFloor();
     Camera& camera = Camera::CreateMain();
     camera.transform.SetPose(Euler(57, 0, 0) * Forward * -16.0f, Euler(57, 0, 0));
@@ -277,21 +275,21 @@ void AddMeters(Object& parent) {
 STAGE(parts, "signs, badges, stickers, meters, and a card that flips: what screens are put together from") {
     Camera::CreateMain();
     Fold& menu = Widgets::Menu("Parts");
-    Object& first = Widgets::Column(*menu.first, "First", {.within = Vec4(20)});
-    AddSigns(Widgets::Line(first, "Signs", {.size = {920, 140}}));
-    Object& badges = Widgets::Line(first, "Badges", {.size = {920, 220}}, 34);
+    Object& first = Widgets::Stack(*menu.first, "First", {.within = Vec4(20)});
+    AddSigns(Widgets::LineUp(first, "Signs", {.size = {920, 140}}));
+    Object& badges = Widgets::LineUp(first, "Badges", {.size = {920, 220}}, 34);
     for (const char* head : {"hero", "melee_zombie_green", "elite", "melee_giant_purple"}) {
         Widgets::Badge(badges, head, {.size = Vec2(180)});
     }
-    Object& cards = Widgets::Line(first, "Cards", {.size = {920, 400}}, 60);
+    Object& cards = Widgets::LineUp(first, "Cards", {.size = {920, 400}}, 60);
     AddFlippingCard(cards);
     AddFlippingCard(cards);
     Plate& window = Widgets::Panel(cards, "Window", Vec2(320));
     Widgets::Live(window.object, "axe", {.within = Vec4(9)}).round = window.style.round - 9;
 
-    Object& second = Widgets::Column(*menu.second, "Second", {.within = Vec4(20)});
+    Object& second = Widgets::Stack(*menu.second, "Second", {.within = Vec4(20)});
     AddMeters(second);
-    Object& buttons = Widgets::Line(second, "Buttons", {.size = {920, 170}});
+    Object& buttons = Widgets::LineUp(second, "Buttons", {.size = {920, 170}});
     Widgets::Sticker(Widgets::Press(buttons, "<sign=film> Free", Widgets::Golden).object, "NEW");
     Widgets::Sticker(Widgets::Press(buttons, "<sign=padlock> 10").object, "!", Widgets::Alarm, Up + Right);
     Widgets::Counter(second, "gem", "136", {.size = {260, 96}});

@@ -3,6 +3,7 @@
 #include <cstring>
 
 #include "engine/app/App.h"
+#include "engine/cameras/Screen.h"
 #include "engine/files/ScratchFolder.h"
 #include "tools/stages/Stage.h"
 
@@ -12,13 +13,18 @@ constexpr int BadUsage = 2;
 void List() {
     for (const Stage* stage : Stage::All()) std::printf("%-20s %s\n", stage->name, stage->shows);
 }
+/// Plays a phone with a notch, however it is held.
+void CutNotch() {
+    Screen::Aspect() > 1 ? Screen::SetNotch(0.05f, 0.02f, 0, 0) : Screen::SetNotch(0, 0.02f, 0, 0.05f);
+}
 }  // namespace
 
 int main(int count, char** words) {
     const char* name = count > 1 ? words[1] : "--help";
     if (!std::strcmp(name, "--list")) return List(), 0;
     if (!std::strcmp(name, "--help") || !std::strcmp(name, "-h")) {
-        std::printf("./stage NAME [words] [options]\n%s\nStages:\n", Options::Help());
+        std::printf("./stage NAME [words] [options]\nThe word notch plays a phone that has one.\n%s\nStages:\n",
+                    Options::Help());
         return List(), 0;
     }
     const Stage* stage = Stage::Find(name);
@@ -31,5 +37,10 @@ int main(int count, char** words) {
         Options::Parse({.program = std::string("./stage ") + name, .takesWords = true}, count - 1, words + 1, exitCode);
     if (!options) return exitCode;
     const ScratchFolder saves;
-    return App::Run(*options, [&](World& world) { stage->fill(world, options->words); });
+    std::vector<std::string> others = options->words;
+    const bool hasNotch = std::erase(others, "notch") > 0;
+    return App::Run(*options, [&](World& world) {
+        if (hasNotch) CutNotch();
+        stage->fill(world, others);
+    });
 }

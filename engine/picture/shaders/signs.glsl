@@ -50,5 +50,6 @@ vec2 SignAt(vec2 at, int sign) {
     if (sign == 2) return vec2(Tick(at));
     if (sign == 3) return Padlock(at);
     if (sign == 4) return Film(at);
-    return Gear(at);
+    if (sign == 5) return Gear(at);
+    return vec2(RoundBox(vec2(abs(at.x) - 0.42, at.y), vec2(0.26, 0.86), 0.14));
 }

@@ -1,0 +1,19 @@
+#include "game/ui/StillFight.h"
+
+#include "engine/cameras/Camera.h"
+
+namespace {
+constexpr const char* Shader = "calm";
+}
+
+void StillFight::OnEnable() {
+    if (Camera* camera = Camera::Main()) camera->view.effects.push_back({.shader = Shader});
+}
+
+void StillFight::OnDisable() {
+    Camera* camera = Camera::Main();
+    if (!camera) return;
+    auto& effects = camera->view.effects;
+    const auto ours = std::ranges::find(effects, Shader, &Material::shader);
+    if (ours != effects.end()) effects.erase(ours);
+}

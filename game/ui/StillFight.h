@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+/// While it is on, the fight behind a panel is darkened and out of focus: calm enough to read before it.
+class StillFight : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+};

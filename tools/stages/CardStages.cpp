@@ -1,0 +1,272 @@
+// The two screens on which a run's builds are made, the choice at a level-up and the shop between waves, and what they
+// open: a merge, and all about one weapon.
+#include "engine/interface/Interface.h"
+#include "game/ui/Card.h"
+#include "game/ui/StillFight.h"
+#include "tools/stages/Backdrops.h"
+#include "tools/stages/Scenery.h"
+#include "tools/stages/Stage.h"
+
+using namespace Widgets;
+
+namespace {
+/// A menu over a fight that stands still.
+Fold& OpenMenu(const std::string& name) {
+    Scenery::LayFloor();
+    Backdrops::LayHorde();
+    Backdrops::FilmFight();
+    Fold& menu = Menu(name);
+    menu.object.Add<StillFight>();
+    return menu;
+}
+
+/// What the player owns, along the upper edge.
+Object& AddHeader(Fold& menu) {
+    menu.header = 122;
+    Object& header = LineUp(*menu.top, "Header", {.hangs = Up, .at = {0, -20}, .size = {1040, 92}}, 28);
+    return header;
+}
+
+void AddHelp(Object& header) {
+    Press(header, "?", Quiet, {100, 100});
+}
+
+void Open(Fold& menu, Button& main) {
+    menu.GetCanvas().object.SetActive(true);
+    Interface::SetFocus(&main.object);
+}
+
+// ---- The choice at a level-up
+
+void AddTriumph(Object& page) {
+    Shine(page, Color(Vec3(AccentDark), 0.8f), {.size = Vec2(2000)}, 11);
+    Backdrops::ThrowConfetti(page, {.at = {0, -150}});
+    Backdrops::ShowHero(page, {.at = {0, 40}, .size = {860, 700}}, "rocket", "smg");
+    Plate& level = Widgets::Panel(page, "Level", {.hangs = Down, .at = {0, 40}, .size = {400, 146}});
+    level.style = ButtonPlate(Golden);
+    Write(level.object, "LV. 7", 104, {.within = Vec4(10, 22, 10, 8)});
+}
+
+void AddSkills(Object& page) {
+    const CardFace Skills[] = {
+        {.model = "bullet_rocket", .name = "Power Shot", .tier = 3, .changes = {{"Damage", "+15%"}}, .stars = 4},
+        {.model = "statue",
+         .name = "Standing Still",
+         .tier = 2,
+         .changes = {{"Damage", "+30%"}, {"Attack Speed", "+15%"}},
+         .stars = 3},
+        {.model = "magnet", .name = "Pick 'em up", .changes = {{"Pickup Range", "+10%"}}, .stars = 1}};
+    Object& line = LineUp(page, "Skills", {.hangs = Down, .at = {0, 252}, .size = {1018, Card::Size.y}});
+    Object* cards[3];
+    for (int i = 0; i < 3; i++) {
+        cards[i] = &Card::Add(line, Skills[i]);
+        cards[i]->Add<Button>();
+        Card::AddInfo(*cards[i], Skills[i].tier);
+    }
+    Card::AddEvolution(*cards[0], "rocket", "rocket_evolved");
+    Sticker(*cards[2], "NEW");
+    Card::AddDeal(*cards[2], "×2 " + Price{Payment::Gems, 40}.Written(), Price{Payment::Gems}.Colors());
+}
+}  // namespace
+
+STAGE(levelup, "the choice of a skill over a fight that stands still") {
+    Fold& menu = OpenMenu("LevelUp");
+    menu.takes = {1080, 976};
+    Object& page = *menu.second;
+    AddTriumph(*menu.first);
+    Shine(page, Tiers::Of(3).deep, {.hangs = Down, .at = {-346, 0}, .size = Vec2(1200)});
+
+    Object& header = AddHeader(menu);
+    Counter(header, "", "Wave 6", {.size = {260, 92}});
+    Counter(header, "melee_zombie_green", "214", {.size = {230, 92}});
+    Counter(header, "gem", "136", {.size = {230, 92}});
+    AddHelp(header);
+
+    AddSkills(page);
+    Object& rerolls = LineUp(page, "Rerolls", {.hangs = Down, .at = {0, 24}, .size = {1000, 132}}, 24);
+    Button& free = Press(rerolls, "Reroll  <color=#7dff9a>FREE", Quiet, {490, 132});
+    Press(rerolls, "Reroll  <sprite=gem> 5", Quiet, {490, 132});
+    Open(menu, free);
+}
+
+// ---- The shop
+
+namespace {
+/// The hero between all that he holds. Two of a kind glow in the colour of what they can become.
+Area& AddHands(Object& page) {
+    const struct {
+        const char* weapon;
+        int tier;
+        Vec3 corner;
+        bool merges = false;
+    } Held[] = {{"axe", 1, Left + Up, true},
+                {"axe", 1, Left + Down, true},
+                {"rocket", 3, Right + Up},
+                {"bow", 0, Right + Down}};
+    constexpr float Size = 206;
+
+    Object& hands = Box(page, "Hands", Vec2(0)).object;
+    Shine(hands, Color(Vec3(AccentDark), 0.7f), {.size = Vec2(1500)}, 11);
+    Object& behind = Box(hands, "Glows", {.within = Vec4(0)}).object;
+    Backdrops::ShowHero(hands, {.size = {760, 620}}, "rocket", "axe", 1.2f);
+    for (const auto& held : Held) {
+        const Vec2 inwards = Vec2(held.corner) * -12.0f;
+        if (held.merges)
+            Shine(behind, Tiers::Of(held.tier + 1).deep,
+                  {.hangs = held.corner, .at = -14.0f * inwards, .size = Vec2(600)});
+        Tiers::Slot(hands, held.weapon, held.tier, {.hangs = held.corner, .at = inwards, .size = Vec2(Size)});
+    }
+    Press(hands, "Merge", Tiers::Of(2), {.hangs = Down, .at = {0, 6}, .size = {300, 124}});
+    return *hands.Get<Area>();
+}
+
+/// As many lines as the page is wide.
+void AddBag(Object& page) {
+    constexpr const char* Items[] = {"shield", "heal", "bee", "molotov", "magnet", "star", "time_stop", "bomb"};
+    Object& bag = Box(page, "Bag", Vec2(0)).object;
+    bag.Add<FitContent>().width = false;
+    Grid& grid = bag.Add<Grid>();
+    grid.cell = Vec2(120);
+    grid.gap = Vec2(10);
+    for (int i = 0; i < 8; i++) Tiers::Slot(bag, Items[i], i % 3, {.size = grid.cell}, i % 4 ? 1 : 2);
+}
+
+void AddOffers(Object& page) {
+    const CardFace Premium{
+        .model = "blaster",
+        .name = "Blaster",
+        .tier = 2,
+        .changes = {{"Damage", "64", "46"}, {"Fire Rate", "0.95", "1.1"}, {"Projectiles", "2", "1"}}};
+    const CardFace Evolution{.model = "rocket_evolved",
+                             .name = "Rocket",
+                             .tier = Tiers::Evolved,
+                             .text = "Evolution item. Buy to evolve your weapon!"};
+    const CardFace Match{.model = "bow", .name = "Bow", .changes = {{"Damage", "18"}, {"Projectiles", "4"}}};
+    const std::string Limit = "Carry Limit: <color=#12a548>3</color>\n(Have <color=#12a548>1</color>)";
+    const CardFace Item{.model = "bee", .name = "Bee Hive", .changes = {{"Bee", "+1"}}, .note = Limit};
+    const CardFace TooDear{
+        .model = "shield", .name = "Steel Shield", .tier = 2, .changes = {{"Shield", "+10"}}, .note = Limit};
+    constexpr float Room = 90;  // above and below the cards, for what reaches out of them
+    const Price lock{Payment::Gems, 10};
+
+    ScrollList& list = List(page, Vec2(0), true);
+    list.Get<Area>()->Put({.hangs = Down, .at = {0, 250 - Room}, .size = {0, Card::Size.y + 2 * Room}, .spans = true});
+    list.Get<Plate>()->SetEnabled(false);
+    Row& row = *list.content->Get<Row>();
+    row.gap = 18;
+    row.padding = Vec4(20, 0, 20, 0);
+    Object& cards = list.content->object;
+
+    Object& premium = Card::Add(cards, Premium);
+    Card::AddInfo(premium, Premium.tier);
+    Sticker(premium, "NEW");
+    Card::AddSale(premium, {Payment::Gems, 48}, lock);
+    Object& evolution = Card::Add(cards, Evolution);
+    Card::AddInfo(evolution, Tiers::Evolved);
+    Card::AddDeal(evolution, Price{}.Written(), Price{}.Colors());
+    Object& match = Card::Add(cards, Match);
+    Card::AddInfo(match, Match.tier);
+    Sticker(match, "MERGE");
+    Card::AddSale(match, {Payment::Materials, 52}, lock);
+    Card::AddSale(Card::Add(cards, Item), {Payment::Materials, 39}, lock);
+    Object& tooDear = Card::Add(cards, TooDear);
+    Card::Dim(tooDear);
+    Card::AddSale(tooDear, {Payment::Film}, lock);
+}
+}  // namespace
+
+STAGE(shop, "the shop between two waves, with hands worth merging") {
+    Fold& menu = OpenMenu("Shop");
+    menu.takes = {1090, 976};
+    Object& things = Stack(*menu.first, "Things", {.within = Vec4(24, 24, 24, 0)}, 24);
+    things.Get<Row>()->stretches = true;
+    things.Get<Row>()->taker = AddHands(things);
+    AddBag(things);
+
+    Object& header = AddHeader(menu);
+    Counter(header, "orb", "78", {.size = {210, 92}});
+    Counter(header, "gem", "136 <color=#7dff9a>+", {.size = {290, 92}});
+    Counter(header, "", "<sign=film> 3 Left", {.size = {290, 92}});
+    AddHelp(header);
+
+    Object& page = *menu.second;
+    Shine(page, Tiers::Of(2).deep, {.hangs = Down + Left, .at = {-240, 160}, .size = Vec2(860)});
+    AddOffers(page);
+    Object& footer = LineUp(page, "Footer", {.hangs = Down, .at = {0, 24}, .size = {1040, 136}});
+    Press(footer, "Reroll <sprite=gem> 20", Quiet, {430, 136});
+    Open(menu, Press(footer, "NEXT WAVE", Main, {580, 136}));
+}
+
+// ---- What they open
+
+STAGE(merge, "two of a kind become one of the next tier; say evolve for the last step") {
+    const bool evolves = !words.empty();
+    const std::string weapon = evolves ? "rocket" : "axe";
+    const int tier = evolves ? 3 : 1;
+    Fold& menu = OpenMenu("Merge");
+    Object &above = *menu.first, &page = *menu.second;
+    Shine(above, Tiers::Of(evolves ? 3 : tier + 1).deep, {.size = Vec2(2600)}, 11);
+    for (const float side : {-1.0f, 1.0f}) {
+        Object& source = Box(page, "Source", {.at = {side * 250, 100}, .size = Vec2(320), .turn = side * 24}).object;
+        Plate& tail = Widgets::Panel(source, "Tail", {.at = {0, -300}, .size = {250, 620}});
+        tail.style = BarePlate(Tiers::Of(tier).light, Color(Vec3(Tiers::Of(tier).deep), 0), 60);
+        Tiers::Slot(source, weapon, tier, {.size = Vec2(320)}).takesFocus = false;
+    }
+    Write(page, "+", 200, {.at = {0, 100}});
+    Backdrops::ThrowConfetti(above, {});
+    Object& result = Tiers::Board(above, "Result", tier + 1, {.size = Vec2(580)}).object;
+    Shine(result, {1, 1, 1, 0.6f}, {.size = Vec2(560)});
+    Live(result, evolves ? weapon + "_evolved" : weapon, {.at = {0, 10}, .size = Vec2(640)});
+    Open(menu, Press(page, "OK", Main, {.hangs = Down, .at = {0, 24}, .size = {600, 140}}));
+}
+
+namespace {
+void AddNumbers(Object& page) {
+    constexpr const char* Numbers[][2] = {{"64", "Damage"},  {"5.25", "Range"},      {"0.95", "Fire Rate"},
+                                          {"1", "Piercing"}, {"2.2", "Crit Damage"}, {"15", "Knock-Back"}};
+    Object& numbers = Box(page, "Numbers", {.hangs = Up, .at = {0, -14}, .size = {860, 284}}).object;
+    Grid& grid = numbers.Add<Grid>();
+    grid.cell = {280, 138};
+    grid.gap = Vec2(8);
+    for (const auto& [number, what] : Numbers) {
+        Object& cell = Box(numbers, what, grid.cell).object;
+        Print(cell, Text("<size=76><b>", number, "</b></size>\n", what), 36, {.within = Vec4(0)});
+    }
+}
+
+/// What each tier brings. Those to come are pale, but can be read.
+void AddTiers(Object& page, int reached) {
+    constexpr const char* Brings[] = {"Slow bolts that hit hard", "Hits harder", "Two bolts at once",
+                                      "Three bolts at once"};
+    Object& lines = Stack(page, "Tiers", {.within = Vec4(20, 20, 20, 306)}, 12);
+    lines.Get<Row>()->sharesSpace = lines.Get<Row>()->stretches = true;
+    for (int i = 0; i < 4; i++) {
+        Object& line = Box(lines, "Tier", Vec2(0)).object;
+        Plate& board = Widgets::Panel(line, "Board", {.within = Vec4(0)});
+        board.style = {Tiers::Of(i).light, Tiers::Of(i).deep, Ink, 8, 32};
+        if (i > reached) {
+            board.object.Add<Group>().alpha = 0.2f;
+            Draw(line, SignShape::Padlock, {.hangs = Right, .at = {-26, 0}, .size = Vec2(76)});
+        }
+        Write(line, Brings[i], 50, {.within = Vec4(36, 0, 110, 0)}).style.align.x = 0;
+    }
+}
+}  // namespace
+
+STAGE(info, "all about a weapon: what it does now, and what each tier adds") {
+    constexpr int Tier = 2;
+    Fold& menu = OpenMenu("Info");
+    Shine(menu.object, Tiers::Of(Tier).deep, {.size = Vec2(2600)}, 11);
+    Plate& card = Tiers::Board(menu.object, "Card", Tier, {.within = Vec4(60, 96, 60, 60)});
+    card.style.round = 60;
+    Fold& pages = Pages(card.object, {.within = Vec4(24, 72, 24, 24)});
+    pages.takes.y = 1000;
+    Object& above = *pages.first;
+    Shine(above, {1, 1, 1, 0.6f}, {.size = Vec2(900)}, 11);
+    Live(above, "blaster", {.within = Vec4(0, 130, 0, -70)});
+    Write(above, "Blaster", 116, {.hangs = Down, .at = {0, 6}});
+    Widgets::Panel(*pages.second, "Page", {.within = Vec4(0)}).style = PagePlate();
+    AddNumbers(*pages.second);
+    AddTiers(*pages.second, Tier);
+    Open(menu, Press(menu.object, "OK", Main, {.hangs = Down, .at = {0, 24}, .size = {600, 140}}));
+}
