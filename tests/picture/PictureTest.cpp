@@ -41,10 +41,11 @@ class Picture : public testing::TestWithParam<int> {
 protected:
     const Model floor = NewBlock({0.2f, 0.2f, 0.2f}, {20, 0.1f, 20});
     Model block = NewBlock({0, 0.6f, 0}, {1, 1, 1});
-    std::unique_ptr<Renderer> renderer = Renderer::OffScreen(Width, Height);
+    std::unique_ptr<Renderer> renderer;
     Frame* frame = nullptr;
 
     void SetUp() override {
+        renderer = Renderer::OffScreen(Width, Height);
         ASSERT_TRUE(renderer);
         renderer->SetQuality(GetParam());
         Begin();
@@ -192,6 +193,23 @@ TEST_P(Picture, APortraitIsTakenWhenItIsFirstShown) {
     const Renderer::Image image = Shoot();
     EXPECT_TRUE(IsGreen(At(image, 16.0f / Width, 1 - 16.0f / Height)));
     EXPECT_FALSE(IsGreen(At(image, 1.0f / Width, 1 - 1.0f / Height)));  // a clear ground
+}
+
+TEST_P(Picture, ATextAfterAPlateLooksLikeAnyOther) {
+    const auto shoot = [&](char32_t letter) {
+        Quad& quad = frame->quads.emplace_back();
+        quad.corner = {24, 16};
+        quad.across = {40, 0};
+        quad.up = {0, 40};
+        quad.letter = letter;
+        frame->panels.push_back({0, 1});
+        return Shoot();
+    };
+    const Renderer::Image usual = shoot(U'N');
+    SetUp();
+    shoot(0);  // a plate, before any letter is known
+    Begin();
+    EXPECT_EQ(shoot(U'N').pixels, usual.pixels);
 }
 
 TEST_P(Picture, AMissingShaderIsNamedAndNobodyOverlooksIt) {
