@@ -35,6 +35,11 @@ bool IsEnchanted(const ::Look& look) {
     return look.gold > 0 || look.ice > 0 || look.shock > 0;
 }
 
+/// A silhouette shows only where the figure itself can't be seen.
+bool HasThinLine(const Figure& figure) {
+    return figure.outline == OutlineMode::Thin || figure.outline == OutlineMode::SilhouetteOnly;
+}
+
 bool HasOwnOutline(const Figure& figure) {
     return figure.outline != OutlineMode::Thin && figure.outline != OutlineMode::None;
 }
@@ -92,7 +97,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
     }
     for (Entry& entry : entries) {
         entry.level = std::clamp(entry.level, 0, int(entry.model->levels.size()) - 1);
-        const bool outlined = entry.figure->outline == OutlineMode::Thin && part == Part::Figures;
+        const bool outlined = HasThinLine(*entry.figure) && part == Part::Figures;
         const int bits = (outlined ? Outlined : 0) | (entry.figure->firstBone >= 0 ? Posed : 0) |
                          (IsEnchanted(entry.figure->look) ? Enchanted : 0);
         entry.key = Key(*entry.model, entry.level, bits, entry.radius > LargeGround);

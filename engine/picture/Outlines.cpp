@@ -2,6 +2,10 @@
 
 #include "engine/picture/Light.h"
 
+namespace {
+constexpr float ThinWidth = 0.013f;  // metres
+}
+
 Program& Outlines::Use(const Crowd::Batch& batch, float width, const Vec4& color) {
     Program& program = shaders.Get("outline", "outline", batch.model->poses ? Crowd::Bending : "");
     program.Use();
@@ -11,10 +15,9 @@ Program& Outlines::Use(const Crowd::Batch& batch, float width, const Vec4& color
 }
 
 void Outlines::PaintThin() {
-    constexpr float Width = 0.013f;  // metres
     glCullFace(GL_FRONT);
     for (const Crowd::Batch& batch : crowd.Batches(Crowd::Part::Figures)) {
-        if (batch.outlined) crowd.Draw(batch, Use(batch, Width, Vec4(0)));
+        if (batch.outlined) crowd.Draw(batch, Use(batch, ThinWidth, Vec4(0)));
     }
     glCullFace(GL_BACK);
 }
@@ -40,6 +43,7 @@ void Outlines::PaintOwn() {
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
         glDepthFunc(marksHidden ? GL_ALWAYS : GL_LEQUAL);
         crowd.Draw(batch, Use(batch, 0, color));
+        if (onlyFill) crowd.Draw(batch, Use(batch, ThinWidth, color));  // its thin line doesn't hide it
         glDisable(GL_POLYGON_OFFSET_FILL);
         glColorMask(true, true, true, true);
         glStencilFunc(GL_NOTEQUAL, 1, 1);

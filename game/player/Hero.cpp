@@ -18,7 +18,9 @@ Object& Hero::Build() {
     hero.Add<CapsuleCollider>(Radius, Height).SetCenter({0, Height / 2, 0});
     hero.Add<Body>();
     hero.Add<Animator>("hero");
-    hero.Add<ModelRenderer>("hero");
+    auto& figure = hero.Add<ModelRenderer>("hero");
+    figure.outline = OutlineMode::SilhouetteOnly;  // seen through whatever hides him
+    figure.outlineColor = Hex("#7fe3ff");
     hero.Add<GroundMarker>().mark = {
         .shape = GroundMark::Shape::Ring, .size = Vec2(0.75f), .height = 12, .color = Hex("#7fe3ff")};
     hero.Add<PlayerIKShootingHandler>();
