@@ -22,7 +22,7 @@ void BackFlipAndLandingState::HandlePhysics() {
     if (hasLanded) return EndLanding(WithoutClip, 1);
     const Vec3 back = -hero.transform.Forward();
     if (timer > Steerable) hero.SteerTowards(hero.GetWorldSpaceInput(), airTurnSpeed);
-    if (hero.IsGrounded) {
+    if (timer > Steerable && hero.IsGrounded) {
         Land(PlayerAnimationState::backFlipLanding);
         hero.Rigidbody->velocity = Normalize(back) * hero.playerStats->BackFlipLanding_PushForce;
     } else if (timer >= resetClimbingDuration && hero.FindWall(back, WallDistance)) {

@@ -35,16 +35,21 @@ void ClimbingState::Enter(float animationBlendDuration) {
     CameraInGameController::ActiveClimbingFeedBack();
 }
 
-/// Whichever way he came. He may have grabbed it from a little away, and draws himself up to it while he begins.
+/// Whichever way he came. He may have grabbed it from a little away, or at its very edge, and draws himself up to it
+/// while he begins.
 void ClimbingState::FaceWall() {
-    constexpr float Reach = 2;
+    constexpr float Slack = 0.1f;
     const Vec3 toWall = -Normalize(Flat(hero.WallNormal)), scale = hero.transform.Scale();
+    const float radius = hero.capsuleCollider->Radius() * scale.x;
     hero.IsTransformReverse = false;
     hero.transform.SetRotation(LookRotation(toWall));
+    const Vec3 place = Flat(currentKinematicPos), way = Flat(hero.WallPoint) - place;
+    const Vec3 straight = toWall * Dot(way, toWall), aside = way - straight;
     const Ray ahead{currentKinematicPos + Up * WallCheckHeight * scale.y, toWall};
-    const Hit wall = Physics::Raycast(ahead, Reach * scale.y, hero.Environment());
-    const float gap = wall ? wall.distance - hero.capsuleCollider->Radius() * scale.x : 0;
-    approach = toWall * gap / ApproachTime;
+    const bool isBeforeIt = bool(Physics::Raycast(ahead, Length(straight) + Slack, hero.Environment()));
+    hold = place + straight - toWall * radius;
+    if (!isBeforeIt) hold += aside + Normalize(aside) * radius / 2.0f;
+    approachSpeed = Distance(place, hold) / ApproachTime;
 }
 
 void ClimbingState::Exit() {
@@ -73,8 +78,8 @@ void ClimbingState::Climb() {
     const float scale = hero.transform.Scale().y, step = Time::Delta();
     currentClimbSpeed =
         std::min(currentClimbSpeed + stats.ClimbingAcceleration / scale * step, stats.ClimbingMaxSpeed / scale);
-    const Vec3 sideways = timer <= ApproachTime + step / 2 ? approach : Zero;
-    MoveTo(currentKinematicPos + (Up * currentClimbSpeed * hero.tempSpeedMultiplier + sideways) * step);
+    const float height = currentKinematicPos.y + currentClimbSpeed * hero.tempSpeedMultiplier * step;
+    MoveTo(MoveTowards(Flat(currentKinematicPos), hold, approachSpeed * step) + Up * height);
     if (timer >= ApproachTime && !HasWallAhead()) FindTop();
 }
 

@@ -23,7 +23,8 @@ private:
     float currentClimbSpeed = 0;
     Vec3 currentKinematicPos{0};
     Vec3 topPosition{0};
-    Vec3 approach{0};  // metres a second, until he touches the wall
+    Vec3 hold{0};             // where he will touch the wall, flat; he draws himself up to it ...
+    float approachSpeed = 0;  // ... at so many metres a second
     bool isDoubleClimb = false;
     double lastEnterTime = -10;
 

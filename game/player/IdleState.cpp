@@ -32,7 +32,7 @@ void IdleState::EndWave() {
 
 void IdleState::Enter(float animationBlendDuration) {
     PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(false);
-    hero.AnimatorController->ChangeState(PlayerAnimationState::idle, animationBlendDuration);
+    hero.ShowOnFeet(PlayerAnimationState::idle, animationBlendDuration);
     timer = timer_StandingStill = tauntActiveTimer = 0;
     hasTriggeredEvent = hasPlayTauntAnimation = false;
 }

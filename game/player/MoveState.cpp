@@ -30,7 +30,7 @@ void MoveState::Enter(float animationBlendDuration) {
     canChangeStateToIdle = true;
     inputDuration = 0;
     wasGrounded = hero.IsGrounded;
-    hero.AnimatorController->ChangeState(PlayerAnimationState::run, animationBlendDuration);
+    hero.ShowOnFeet(PlayerAnimationState::run, animationBlendDuration);
 }
 
 void MoveState::Exit() {
@@ -86,12 +86,13 @@ void MoveState::HandleInput() {
 }
 
 void MoveState::CheckDistanceToDecideState() {
-    constexpr float FlatFrom = -0.35f, FlatTo = 0.15f;  // what still counts as level ground
+    constexpr float FlatFrom = -0.35f;  // what still counts as level ground
     const bool isLed = LengthSquared(hero.Movement) > 0.01f;
     const Vec3 direction = isLed ? hero.GetWorldSpaceInput() : hero.transform.Forward();
     const Hit ahead = FloorBelow(hero, direction * hero.transform.Scale().z);
     const float rise = ProbeHeight - ahead.distance;
-    if (!ahead || (rise >= FlatFrom && rise <= FlatTo)) return;
+    const float highestStep = stats.MaxLedgeStepHeight * hero.transform.Scale().y;
+    if (!ahead || (rise >= FlatFrom && rise <= highestStep)) return;
 
     hero.TriggerHighGroundCheckStatus(false);
     canChangeStateToIdle = false;

@@ -87,6 +87,13 @@ bool PlayerAnimatorController::IsLandingFlip() const {
     return current == PlayerAnimationState::frontFlipLanding || current == PlayerAnimationState::backFlipLanding;
 }
 
+bool PlayerAnimatorController::ShowsFeet() const {
+    const auto shows = [&](PlayerAnimationState state) {
+        return std::ranges::count(ClipsFor(state), animator->CurrentState()) > 0;
+    };
+    return shows(PlayerAnimationState::idle) || shows(PlayerAnimationState::run);
+}
+
 float PlayerAnimatorController::ClipLength(float withoutClip) const {
     const Clip* clip = animator->Setup().model.FindClip(animator->CurrentState());
     return clip && !clip->loops ? clip->length : withoutClip;

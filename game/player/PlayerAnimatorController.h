@@ -19,6 +19,8 @@ public:
     void ChangeState(PlayerAnimationState state, float blendTime);
     PlayerAnimationState CurrentState() const { return current; }
     bool IsLandingFlip() const;
+    /// Whether he is seen to run or to stand.
+    bool ShowsFeet() const;
     /// Of the clip that plays, in seconds.
     float ClipLength(float withoutClip) const;
     void SetSpeed(float speed);

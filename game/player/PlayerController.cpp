@@ -1,6 +1,7 @@
 #include "game/player/PlayerController.h"
 
 #include <array>
+#include <span>
 
 #include "engine/cameras/Camera.h"
 #include "engine/physics/Collider.h"
@@ -28,8 +29,10 @@ constexpr float MaxClimbWallNormalY = 0.35f;  // how far a wall may lean
 constexpr float WalkableNormalY = 0.7f;       // from here on it is no wall but a slope to run up
 constexpr float ClimbProbeHeight = 0.5f;
 constexpr float Sunk = 0.01f;           // how deep his feet may be in the ground
+constexpr float LowestStep = 0.02f;     // already this much throws a runner into the air
 constexpr float StepTime = 0.2f;        // by the run speed, gives the seconds of a step up
 constexpr float StepOntoBlock = 6.33f;  // times as long for a block as for a kerb
+constexpr float StepUpSpeed = 7;        // m/s: however fast he runs, one sees him rise
 constexpr float LongestBossLock = 15;
 
 bool IsClimbable(const Hit& hit) {
@@ -40,6 +43,15 @@ bool IsGround(const Hit& hit) {
 }
 bool IsWall(const Hit& hit) {
     return IsClimbable(hit) && std::abs(hit.normal.y) <= MaxClimbWallNormalY;
+}
+
+/// A ball that meets an edge can't say how the wall stands: what counts is the face that he runs at.
+Hit FaceOf(const Hit& wall, const Vec3& direction, const Filter& filter) {
+    constexpr float Inside = 0.02f, Before = 0.5f;
+    if (!wall) return wall;
+    const Vec3 inside = wall.point - wall.normal * Inside;
+    const Hit face = Physics::Raycast({inside - direction * Before, direction}, Before, filter);
+    return face.collider == wall.collider ? face : wall;
 }
 
 /// For a while after an event nobody turns him towards a target.
@@ -176,6 +188,7 @@ void PlayerController::OnPhysicsStep() {
     DriftWithWind();
     if (CanClimbing) CheckByRayCast();
     CheckOnGround();
+    ShowFall();
 }
 
 void PlayerController::OnLateUpdate() {
@@ -208,6 +221,23 @@ void PlayerController::CheckOnGround() {
     IsGrounded = Physics::Touches(Shape::Capsule(middle - half, middle + half, radius), Environment());
     if (!IsGrounded) TriggerHighGroundCheckStatus(false);
     CheckUnstablePlatform();
+}
+
+/// He may run off a ledge, or be pulled off a wall: then he hops, whatever he is doing.
+void PlayerController::ShowFall() {
+    constexpr float Moment = 0.12f, Blend = 0.1f;
+    airTime = IsGrounded || stepTween.IsPlaying() ? 0 : airTime + Time::Delta();
+    if (!IsOnFeet()) return;
+    if (airTime > Moment && AnimatorController->ShowsFeet()) {
+        AnimatorController->ChangeState(PlayerAnimationState::smallJump, Blend);
+    } else if (IsGrounded && AnimatorController->CurrentState() == PlayerAnimationState::smallJump) {
+        ShowOnFeet(IsDoing(*moveState) ? PlayerAnimationState::run : PlayerAnimationState::idle, Blend);
+    }
+}
+
+void PlayerController::ShowOnFeet(PlayerAnimationState state, float blend) {
+    const bool falls = !IsGrounded && AnimatorController->CurrentState() == PlayerAnimationState::smallJump;
+    if (!falls) AnimatorController->ChangeState(state, blend);
 }
 
 void PlayerController::CheckGroundType() {
@@ -246,32 +276,46 @@ void PlayerController::ClearCurrentUnstablePlatform() {
 void PlayerController::CheckByRayCast() {
     if (IsClimbing) return;
     // On his feet he takes what he is led to, though he may still be turning; in the air, whatever comes.
-    const bool isOnFeet = IsDoing(*idleState) || IsDoing(*moveState);
-    const Vec3 ahead = isOnFeet ? Normalize(Movement) : transform.Forward();
+    const Vec3 ahead = IsOnFeet() ? Normalize(Movement) : transform.Forward();
     if (ahead != Zero && !StepUp(ahead)) ClimbWall(ahead);
 }
 
-/// Whether there is a step ahead that is low enough.
+/// Whether there is a step ahead that is low enough. His feet feel for it in all their width.
 bool PlayerController::StepUp(const Vec3& direction) {
+    constexpr float Highest = 0.15f, Thin = 0.02f, Brushing = 0.3f, Behind = 0.1f;
     const Vec3 position = transform.Position(), scale = transform.Scale();
     const float radius = capsuleCollider->Radius();
-    const float highest = playerStats->MaxLedgeStepHeight * scale.y + Sunk, lowest = 0.05f * scale.y;
-    const float above = std::max(3 * scale.y, highest + 0.5f * scale.y);
-    const Ray ahead{position + Up * 0.15f * scale.y, direction};
-    const Ray down{position + direction * (radius + 0.6f) * scale.z + Up * above, -Up};
+    const Vec3 size(1.6f * radius * scale.x, (Highest - LowestStep) * scale.y, Thin);
+    const Vec3 middle = position + Up * (Highest + LowestStep) / 2.0f * scale.y;
+    const Shape feet = Shape::Box(middle, size, LookRotation(direction));
 
-    std::array<Hit, 2> edges, tops;
-    const int edgeCount = Physics::RaycastAll(ahead, (radius + 0.5f) * scale.z, edges, Environment());
-    for (int i = 0; i < edgeCount; i++) {
-        const bool isEdge = edges[i].normal.y < WalkableNormalY;
-        if (!isEdge || !(IsGround(edges[i]) || IsClimbable(edges[i]))) continue;
-        const int topCount = Physics::RaycastAll(down, above + 0.5f * scale.y, tops, Environment());
-        for (int k = 0; k < topCount; k++) {
-            const float rise = tops[k].point.y - position.y;
-            if (rise > highest || rise <= lowest || !(IsGround(tops[k]) || IsClimbable(tops[k]))) continue;
-            StepOnto(tops[k].point, IsGround(tops[k]) ? StepTime : StepTime * StepOntoBlock);
-            return true;
-        }
+    std::array<Hit, 4> edges;
+    const int count = Physics::CastAll(feet, direction, (radius + 0.5f) * scale.z, edges, Environment());
+    for (const Hit& edge : std::span(edges).first(size_t(count))) {
+        const bool isAhead = edge.normal.y < WalkableNormalY && Dot(direction, -edge.normal) > Brushing;
+        if (!isAhead || !(IsGround(edge) || IsClimbable(edge))) continue;
+        // A stride ahead, or where he meets it: some things are too small for a stride.
+        const Vec3 stride = position + direction * (radius + 0.6f) * scale.z;
+        if (StepOntoTop(stride) || StepOntoTop(edge.point + direction * Behind)) return true;
+    }
+    return false;
+}
+
+bool PlayerController::StepOntoTop(const Vec3& place) {
+    const float feet = transform.Position().y, scale = transform.Scale().y;
+    const float highest = playerStats->MaxLedgeStepHeight * scale + Sunk;
+    const float above = std::max(3 * scale, highest + 0.5f * scale);
+    std::array<Hit, 2> tops;
+    const Ray down{{place.x, feet + above, place.z}, -Up};
+    const int count = Physics::RaycastAll(down, above + 0.5f * scale, tops, Environment());
+    for (const Hit& top : std::span(tops).first(size_t(count))) {
+        const float rise = top.point.y - feet;
+        if (rise > highest || rise <= LowestStep * scale || !(IsGround(top) || IsClimbable(top))) continue;
+        const Vec3 knee = top.point + Up * 0.5f * scale, head = knee + Up * scale;
+        const bool liesInAWall = Physics::Touches(Shape::Capsule(knee, head, 0.1f * scale), Environment());
+        if (liesInAWall) continue;
+        StepOnto(top.point, IsGround(top) ? StepTime : StepTime * StepOntoBlock);
+        return true;
     }
     return false;
 }
@@ -283,10 +327,10 @@ void PlayerController::StepOnto(const Vec3& point, float seconds) {
     stepTween.Kill();
     stepHeight = point.y;
     const Vec3 start = Rigidbody->Position() + Flat(Rigidbody->velocity) * Time::StepLength, way = Flat(point - start);
-    const float length = std::max(seconds, Length(way)) / moveSpeed;
+    const float length = std::max(std::max(seconds, Length(way)) / moveSpeed, (point.y - start.y) / StepUpSpeed);
     const auto put = [this, start, point](float done) {
         Rigidbody->velocity = Zero;
-        const float risen = Eased(Ease::OutCubic, done);
+        const float risen = Eased(Ease::OutSine, done);
         // The body is moved, not its object: so it is shown on its way between two physics steps.
         Rigidbody->MovePosition(
             {Lerp(start.x, point.x, done), Lerp(start.y, point.y, risen), Lerp(start.z, point.z, done)});
@@ -305,19 +349,22 @@ void PlayerController::ClimbWall(const Vec3& direction) {
     const Ray low{position + Up * ClimbProbeHeight * scale.y, direction};
     const Ray high{position + Up * playerStats->MaxLedgeStepHeight * scale.y, direction};
 
-    const Hit wall = Physics::SphereCast(low, radius, length, Environment());
+    const Hit wall = FaceOf(Physics::SphereCast(low, radius, length, Environment()), direction, Environment());
     if (!IsWall(wall) || Dot(direction, -wall.normal) < MinClimbFacingDot) return;
     const Hit upper = Physics::SphereCast(high, radius, length, Environment());
     if (!(IsGround(upper) || IsClimbable(upper)) || IsDoing(*climbingState)) return;
     WallNormal = wall.normal;
+    WallPoint = wall.point;
     ChangeState(*climbingState, playerStats->Idle_To_Climbing_Dr);
 }
 
 bool PlayerController::FindWall(const Vec3& direction, float distance) {
     const float scale = transform.Scale().y;
     const Hit wall = Physics::Raycast({transform.Position() + Up * scale, direction}, distance * scale, Environment());
-    if (IsWall(wall)) WallNormal = wall.normal;
-    return IsWall(wall);
+    if (!IsWall(wall)) return false;
+    WallNormal = wall.normal;
+    WallPoint = wall.point;
+    return true;
 }
 
 void PlayerController::ResetClimbingSkill(float pause) {

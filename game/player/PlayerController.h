@@ -11,6 +11,7 @@ class CapsuleCollider;
 class Joystick;
 class PlayerAnimatorController;
 class UnstablePlatform;
+enum class PlayerAnimationState;
 
 /// The hero's body: follows the joystick, does one thing at a time, and feels for ground, steps and walls.
 class PlayerController : public Singleton<PlayerController> {
@@ -31,7 +32,8 @@ public:
 
     Vec3 Movement{0};    // what the joystick asks for in this physics step: 0 to 1 long, and flat
     Vec3 Velocity{0};    // his own, apart from what his body does: zero so far
-    Vec3 WallNormal{0};  // of the wall that he climbs
+    Vec3 WallNormal{0};  // of the wall that he climbs ...
+    Vec3 WallPoint{0};   // ... and where he met it
     Vec3 TargetLandingPoint{0};
     bool HasTargetLandingPoint = false;
 
@@ -69,6 +71,8 @@ public:
     void SteerTowards(const Vec3& direction, float degreesPerSecond);
     /// Whether he flies into a wall to climb; notes how it stands.
     bool FindWall(const Vec3& direction, float distance);
+    /// Begins to run or to stand. Whoever falls meanwhile shows it only when he lands.
+    void ShowOnFeet(PlayerAnimationState state, float blend);
 
     void OnCreate() override;
     void OnStart() override;
@@ -82,6 +86,7 @@ private:
     float lastTimeScale = 1;
     Tween stepTween;       // up a step ...
     float stepHeight = 0;  // ... as high as this
+    float airTime = 0;     // seconds since he last touched ground
     RoutineHandle bossLock, climbingPause, turningAround;
     Ref<UnstablePlatform> currentUnstablePlatform;
 
@@ -98,10 +103,13 @@ private:
 
     void ReceiveInput();
     void DriftWithWind();
+    bool IsOnFeet() const { return IsDoing(*idleState) || IsDoing(*moveState); }
     void CheckOnGround();
+    void ShowFall();
     void CheckUnstablePlatform();
     void CheckByRayCast();
     bool StepUp(const Vec3& direction);
+    bool StepOntoTop(const Vec3& place);
     void StepOnto(const Vec3& point, float seconds);
     void ClimbWall(const Vec3& direction);
 

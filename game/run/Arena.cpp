@@ -75,7 +75,8 @@ void FenceIn(Object& floor, const Vec2& size) {
 Object& BuildListed(const Piece& piece) {
     if (piece.kind == PieceKind::Block) return Arena::BuildBlock(piece.size, piece.model);
     if (piece.kind == PieceKind::Ramp) return Arena::BuildRamp(piece.size, piece.model);
-    Object& prop = BuildPiece("Prop", "", piece.model);
+    constexpr float Low = 1;  // what is run over counts as ground
+    Object& prop = BuildPiece("Prop", piece.size.y <= Low ? Tag::Ground : "", piece.model);
     prop.Add<BoxCollider>(piece.size).SetCenter({0, piece.size.y / 2, 0});
     return prop;
 }

@@ -92,6 +92,38 @@ TEST(HeroMoves, WhatIsLowIsSteppedOntoAndWhatIsHigherIsClimbed) {
     }
 }
 
+TEST(HeroMoves, OnABlockHeStepsUpRatherThanJumps) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 10}, {6, 2, 20});
+    arena.AddBlock({0, 2, 14}, {6, 0.4f, 8});
+    arena.Put({0, 2, 2});
+    arena.Hold({0, 1});
+    float highest = 0;
+    arena.Until([&] {
+        highest = std::max(highest, arena.Place().y);
+        return arena.Place().z > 14;
+    });
+    EXPECT_NEAR(highest, 2.4f, 0.03f);
+}
+
+TEST(HeroMoves, SmallThingsInTheTownAreRunOverWithoutASnap) {
+    TestArena arena;
+    Arena::Build("yard");
+    for (const Vec3& before : {Vec3(4.3f, 0, -7.5f), Vec3(4.6f, 0, -7.5f), Vec3(7.2f, 0, -6), Vec3(7.5f, 0, -6)}) {
+        arena.LetGo();
+        arena.Put(before);  // a cone and a hydrant, met in the middle and with a shoulder
+        arena.Hold({0, 1});
+        float last = 0, mostInAFrame = 0;
+        const float seconds = arena.Until([&] {
+            mostInAFrame = std::max(mostInAFrame, arena.Place().y - last);
+            last = arena.Place().y;
+            return arena.Place().z > before.z + 5;
+        });
+        EXPECT_LT(seconds, 0.8f) << before.x;
+        EXPECT_LT(mostInAFrame, 0.2f) << before.x;
+    }
+}
+
 TEST(HeroMoves, HeRunsUpARampAsFastAsOnTheGround) {
     TestArena arena;
     arena.AddRamp({0, 0, 8}, {4, 2, 8});

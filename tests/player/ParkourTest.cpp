@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
 #include "game/player/LaunchVelocity.h"
+#include "game/player/PlayerAnimatorController.h"
 #include "tests/TestArena.h"
 #include "tools/stages/Stage.h"
 
@@ -50,6 +51,24 @@ TEST(Parkour, PulledOffNearTheGroundHeHopsHigherUpHeFlips) {
         EXPECT_LT(arena.Until([&] { return Stands(arena.hero); }), 3) << height;
         EXPECT_LT(arena.Place().z, -2);
         EXPECT_LT(arena.hero.transform.Forward().z, -0.99f);  // his back to the wall
+    }
+}
+
+TEST(Parkour, ABackFlipOffAWallsCornerLandsOnTheGround) {
+    for (const float turn : {20.0f, 45.0f, 70.0f}) {
+        TestArena arena;
+        Object& block = arena.AddBlock({0, 0, 5}, {4, 9, 4});
+        block.transform.SetAngles({0, turn, 0});
+        arena.Put({0.2f, 0, -1});
+        arena.Hold({0, 1});
+        arena.Until([&] { return arena.Place().y > 6; });
+        const Vec3 wall = arena.hero.WallNormal, onBlock = glm::abs(Inverse(block.transform.Rotation()) * wall);
+        EXPECT_GT(std::max(onBlock.x, onBlock.z), 0.999f) << turn;  // he hangs square to one of its faces
+        arena.Hold({wall.x, wall.z});
+        arena.Until([&] { return IsFlippingBack(arena.hero); });
+        arena.LetGo();
+        arena.Until([&] { return arena.hero.AnimatorController->IsLandingFlip(); });
+        EXPECT_NEAR(arena.Place().y, 0, 0.1f) << turn;
     }
 }
 
@@ -116,6 +135,20 @@ TEST(Parkour, HeGoesOverAThinWallAndNotThroughIt) {
         EXPECT_GT(lowest, -0.05f) << height;
         EXPECT_GT(above, height - 0.3f) << height;
     }
+}
+
+TEST(Parkour, WhoRunsOffALedgeShowsThatHeFalls) {
+    TestArena arena;
+    arena.Hold({0, 1});
+    arena.hero.transform.SetPosition({0, 5, 0});
+    arena.Simulate(0.3f);
+    EXPECT_TRUE(arena.hero.IsDoing(*arena.hero.moveState));
+    EXPECT_EQ(arena.hero.AnimatorController->CurrentState(), PlayerAnimationState::smallJump);
+    arena.LetGo();
+    arena.Simulate(0.1f);  // he stands, but still in the air
+    EXPECT_EQ(arena.hero.AnimatorController->CurrentState(), PlayerAnimationState::smallJump);
+    arena.Simulate(1);
+    EXPECT_EQ(arena.hero.AnimatorController->CurrentState(), PlayerAnimationState::idle);
 }
 
 TEST(Parkour, WhatHeLearnsOnAWallDoesntPullHimOff) {

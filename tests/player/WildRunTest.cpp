@@ -10,6 +10,9 @@ namespace {
 /// Leads the hero wildly, and lets happen to him whatever can. He must always get on.
 class WildRun {
 public:
+    bool isSurprised = true;
+    float highest = 0;  // that he has been
+
     explicit WildRun(TestArena& arena) : arena(arena) {}
 
     void Go(double seconds) {
@@ -17,7 +20,7 @@ public:
         while (Time::Now() < seconds && !testing::Test::HasFatalFailure()) {
             if (Time::Real() >= nextWhim) {
                 Lead();
-                if (chance.Chance(0.3f)) Surprise();
+                if (isSurprised && chance.Chance(0.3f)) Surprise();
                 nextWhim = Time::Real() + double(chance.Range(0.05f, 2));
             }
             arena.Frame();
@@ -62,6 +65,7 @@ private:
     void Watch() {
         constexpr double LongestFeat = 4, LongestRest = 10;
         const double now = Time::Now();
+        highest = std::max(highest, arena.Place().y);
         if (Time::IsPaused() && chance.Chance(0.02f)) Time::ClosePause("menu");
         if (hero.StateMachine->CurrentState != state || hero.IsClimbing != wasClimbing || hero.isDead) stateSince = now;
         state = hero.StateMachine->CurrentState;
@@ -90,6 +94,20 @@ TEST(WildRun, AnHourAmongBlocksAndRampsNeverLeavesHimStuck) {
     }
     arena.Put({0, 12, 0});
     WildRun(arena).Go(3600);
+}
+
+TEST(WildRun, LowLedgesNeverThrowHim) {
+    TestArena arena;
+    Random chance(7);
+    for (int i = 0; i < 200; i++) {
+        Object& ledge = arena.AddBlock({chance.Range(-40, 40), 0, chance.Range(-40, 40)},
+                                       {chance.Range(0.3f, 7), chance.Range(0.02f, 0.15f), chance.Range(0.3f, 7)});
+        ledge.transform.SetAngles({0, chance.Range(0, 360), 0});
+    }
+    WildRun run(arena);
+    run.isSurprised = false;
+    run.Go(600);
+    EXPECT_LT(run.highest, 0.3f);
 }
 
 TEST(WildRun, NorDoesAnHourInTheTown) {
