@@ -8,7 +8,51 @@
 
 namespace {
 PerScene<bool> isCreated;
+
+constexpr const char* Before = ".good";          // the save before the last one, or the last that was read well
+constexpr const char* Meanwhile = ".meanwhile";  // what is played while the save itself is out of reach
+
+/// What lies in one of the files, as far as it can be read.
+struct Found {
+    std::string stamp;  // none if there is nothing
+    bool isInReach = true;
+    SaveReading reading;
+
+    explicit Found(const std::string& path) : stamp(Files::Stamp(path)) {
+        if (stamp.empty()) return;
+        const std::optional<std::string> text = Files::Read(path);
+        isInReach = text.has_value();
+        reading = ReadSave(text.value_or(""));
+    }
+
+    std::string WhatIsWrong() const {
+        if (stamp.empty()) return "The save is gone";
+        if (!isInReach) return "The save is out of reach";
+        if (!reading.isSave) return "The save can't be read";
+        if (!reading.lost.empty()) return Text("The save has something unreadable in ", reading.lost);
+        if (!reading.unknown.empty()) return Text("The save has what this version doesn't know: ", reading.unknown);
+        return "The save was never initialised";
+    }
+};
+
+/// Goes on with the save before it, where that one tells more.
+void Mend(Found& save) {
+    const std::string path = SaveAndLoad::FilePath() + Before;
+    Found before(path);
+    if (before.reading.IsWhole() || (before.reading.isSave && !save.reading.isSave)) {
+        Log::Error(save.WhatIsWrong(), ". The one before it goes on");
+        if (!before.reading.IsWhole()) Files::CopyAside(path);
+        save.reading = std::move(before.reading);
+    } else if (!save.stamp.empty()) {
+        Log::Error(save.WhatIsWrong(), save.reading.isSave ? ". The rest of it goes on" : ". A new one begins");
+    }
 }
+
+/// Whether its player has come further; experience is only ever gained.
+bool IsFurther(const SaveReading& one, const SaveReading& other) {
+    return one.IsWhole() && (!other.isSave || one.save.currentPlayerEXP > other.save.currentPlayerEXP);
+}
+}  // namespace
 
 void SaveAndLoad::OnCreate() {
     if (isCreated) {
@@ -30,7 +74,7 @@ std::string SaveAndLoad::FilePath() {
 }
 
 void SaveAndLoad::Load() {
-    ReadFile();
+    const std::string chosen = ReadFiles();
     if (!gunSaveClass.isInitialized) gunSaveClass.Initialize();
     SaveDataValidator::Validate(gunSaveClass);
     if (IsApkTest && IsDeveloperBuild) {
@@ -38,35 +82,39 @@ void SaveAndLoad::Load() {
     } else {
         gunSaveClass.startGameWith_DoubleWeapon = false;
     }
+    file = chosen;
     Save();
 }
 
-void SaveAndLoad::ReadFile() {
-    const std::string path = FilePath();
-    if (!Files::Exists(path)) return;
-    isOldOneInTheWay = true;  // until it is read or kept, whatever happens
-    SaveReading reading = ReadSave(Files::Read(path).value_or(""));
-    if (!reading.isSave) {
-        const std::string kept = Files::MoveAside(path);
-        isOldOneInTheWay = kept.empty();
-        Log::Error(*this, "the save can't be read, a new one begins. The old one ",
-                   kept.empty() ? "stays, and nothing is saved until it can be moved" : "is kept as " + kept);
-        return;
+std::string SaveAndLoad::ReadFiles() {
+    const std::string path = FilePath(), beside = path + Meanwhile;
+    Found save(path), meanwhile(beside);
+    const Found& replaced = save.isInReach ? save : meanwhile;
+    if (replaced.reading.IsWhole()) known = replaced.stamp;
+    if (!save.reading.IsWhole()) Mend(save);
+    if (IsFurther(meanwhile.reading, save.reading)) {
+        if (save.isInReach) known.clear();
+        save.reading = std::move(meanwhile.reading);
     }
-    gunSaveClass = std::move(reading.save);
-    isOldOneInTheWay = !reading.lost.empty() || !gunSaveClass.isInitialized;
-    if (!isOldOneInTheWay) return;
-    // The file itself stays until the repaired save replaces it.
-    const std::string kept = Files::CopyAside(path);
-    isOldOneInTheWay = kept.empty();
-    const std::string what = reading.lost.empty() ? "the whole save, which was never initialised," : reading.lost;
-    Log::Error(*this, "what can't be read of ", what, " starts anew. The old save is kept as ", kept);
+    gunSaveClass = std::move(save.reading.save);
+    if (save.isInReach) return path;
+    Log::Info("What is played meanwhile is kept in ", beside);
+    return beside;
 }
 
 void SaveAndLoad::Save() {
-    if (isOldOneInTheWay && Files::Exists(FilePath()) && Files::MoveAside(FilePath()).empty()) return;
-    isOldOneInTheWay = false;
-    Files::Write(FilePath(), WriteSave(gunSaveClass));
+    if (file.empty()) return;
+    const std::string stamp = Files::Stamp(file);
+    const bool isKnown = !stamp.empty() && stamp == known;
+    if (!stamp.empty() && !isKnown && !KeepUnknown()) return;
+    if (Files::Write(file, WriteSave(gunSaveClass), isKnown ? file + Before : "")) known = Files::Stamp(file);
+}
+
+bool SaveAndLoad::KeepUnknown() {
+    std::string kept = Files::CopyAside(file);
+    if (kept.empty()) kept = Files::MoveAside(file);
+    if (!kept.empty()) Log::Info("The save that was there before is kept as ", kept);
+    return !kept.empty();
 }
 
 void SaveAndLoad::ApplyApkTestOverrides() {

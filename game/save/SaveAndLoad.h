@@ -17,7 +17,8 @@ public:
 
     /// Reads the file, completes and repairs what it held, and writes it back.
     void Load();
-    /// Writes the whole record. When that fails, the file of the last time stays.
+    /// Writes the whole record; the one of the last time stays beside it, or in its place when writing fails. What
+    /// somebody else wrote there, or what wasn't read whole, is kept too.
     void Save();
     void CheckProgressAchievement() { gunSaveClass.CheckAllAchievements(); }
     void ApplyApkTestOverrides();
@@ -25,7 +26,10 @@ public:
     static std::string FilePath();
 
 private:
-    bool isOldOneInTheWay = false;  // neither read nor kept yet
+    std::string file;   // that this session writes; none until everything is read
+    std::string known;  // the stamp of what lies there, if it may be replaced
 
-    void ReadFile();
+    /// Takes the best there is, and returns the file to go on with.
+    std::string ReadFiles();
+    bool KeepUnknown();
 };

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <cstring>
 
 #include "engine/core/Random.h"
 #include "engine/core/Today.h"
@@ -44,7 +45,7 @@ TEST(SaveFile, TheFirstLaunchWritesASaveAndTheSecondGoesOnWithIt) {
         first.save.currentGold = 70;
         first.save.startGameWith_DoubleWeapon = true;
     }
-    EXPECT_EQ(Files::List(folder.path), std::vector<std::string>{"dataQVD003SaveAndLoad.Json"});
+    EXPECT_TRUE(Files::Exists(folder / "dataQVD003SaveAndLoad.Json"));
     Launch second;
     EXPECT_EQ(second.save.currentGold, 70);
     EXPECT_FALSE(second.save.startGameWith_DoubleWeapon);
@@ -108,7 +109,7 @@ TEST(SaveFile, WhatCanStillBeReadIsUsedAndTheDamagedFileIsKept) {
     Files::Write(path, damaged);
     LogWatch log;
     Launch launch;
-    EXPECT_TRUE(log.Said("can't be read of currentGold, guns, leftHand_EquippedGuns, evolvedWeapons, killsByWeapon"));
+    EXPECT_TRUE(log.Said("unreadable in currentGold, guns, leftHand_EquippedGuns, evolvedWeapons, killsByWeapon"));
     EXPECT_EQ(Files::Read(path + ".bad"), damaged);
     EXPECT_EQ(launch.save.currentGold, 0);
     EXPECT_EQ(launch.save.currentDiamond, 2'000'000'000);
@@ -120,6 +121,55 @@ TEST(SaveFile, WhatCanStillBeReadIsUsedAndTheDamagedFileIsKept) {
     EXPECT_EQ(launch.save.evolvedWeapons, Slots{ProjectileType::ShotGun});
     EXPECT_EQ(launch.save.leftHand_Tiers, (std::vector<int>{3, 0}));
     EXPECT_EQ(*launch.save.killsByWeapon.Find(ProjectileType::ShotGun), 12);
+}
+
+TEST(SaveFile, OneBrokenLetterCostsNothing) {
+    TestFolder folder;
+    const std::string path = SaveAndLoad::FilePath();
+    Files::Write(path, WriteSave(RichSave()));
+    Launch().save.currentDiamond = 77;
+    for (const char* broken : {"currentGolf\"", "currentGold?"}) {
+        std::string text = *Files::Read(path);
+        text.replace(text.find("currentGold\""), std::strlen(broken), broken);
+        Files::Write(path, text);
+        LogWatch log;
+        Launch launch;
+        EXPECT_EQ(launch.save.currentGold, 98765) << broken;
+        EXPECT_EQ(launch.save.currentDiamond, 77) << broken;
+        EXPECT_EQ(log.errors.size(), 1u);
+    }
+    EXPECT_NE(Files::Read(path + ".bad")->find("currentGolf"), std::string::npos) << "a newer version may know it";
+}
+
+TEST(SaveFile, ASaveThatIsOutOfReachForAWhileIsNotReplaced) {
+    TestFolder folder;
+    const std::string link = SaveAndLoad::FilePath(), stick = folder / "stick", pulledOut = folder / "pocket";
+    Files::Write(stick + "/save", WriteSave(RichSave()));
+    std::filesystem::create_symlink("stick/save", link);
+    const auto playWithoutTheStick = [&](float experience) {
+        std::filesystem::rename(stick, pulledOut);
+        LogWatch log;
+        Launch launch;
+        EXPECT_TRUE(log.Said("out of reach"));
+        launch.save.currentPlayerEXP += experience;
+        std::filesystem::rename(pulledOut, stick);  // it is back before the game ends
+        return launch.save.currentGold;
+    };
+    EXPECT_EQ(playWithoutTheStick(10), 0) << "a new player, for now";
+    EXPECT_EQ(Launch().save.currentGold, 98765);
+    EXPECT_TRUE(std::filesystem::is_symlink(link));
+    EXPECT_EQ(playWithoutTheStick(10), 98765) << "the copy beside the link goes on";
+    EXPECT_EQ(Launch().save.currentPlayerEXP, RichSave().currentPlayerEXP + 10) << "what was played meanwhile counts";
+}
+
+TEST(SaveFile, WhatSomebodyElseWroteIsKept) {
+    TestFolder folder;
+    {
+        Launch launch;
+        Files::Write(SaveAndLoad::FilePath(), "from another machine");
+    }
+    EXPECT_EQ(Files::Read(SaveAndLoad::FilePath() + ".bad"), "from another machine");
+    EXPECT_TRUE(Launch().save.isInitialized);
 }
 
 TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <nlohmann/json.hpp>
-
 #include "engine/core/Random.h"
 #include "game/build/ItemManager.h"
 #include "game/save/PlayerProgressionManager.h"
@@ -138,11 +136,12 @@ TEST(SaveRepair, ThousandsOfDamagedSavesStartTheGameAndNoneIsLost) {
     const std::string whole = WriteSave(RichSave()), path = SaveAndLoad::FilePath();
     Random chance(11);
     Log::SetLowestPrinted(Log::Level(int(Log::Level::Error) + 1));
-    int unreadable = 0;
+    int broken = 0;
     for (int i = 0; i < 2000; i++) {
         const std::string damaged = Damage(whole, chance);
         Files::Write(path, damaged);
-        const bool isReadable = nlohmann::json::accept(damaged) && ReadSave(damaged).lost.empty();
+        const bool isWhole = ReadSave(damaged).IsWhole();
+        if (i % 2) std::filesystem::remove(path + ".good");  // then the damaged one goes on
         {
             Launch launch;
             ASSERT_TRUE(launch.save.isInitialized);
@@ -150,14 +149,14 @@ TEST(SaveRepair, ThousandsOfDamagedSavesStartTheGameAndNoneIsLost) {
             for (const ProjectileType weapon : launch.save.LastRun.leftHand_EquippedGuns) ASSERT_TRUE(IsMember(weapon));
             Play(launch);
         }
-        ASSERT_TRUE(ReadSave(Files::Read(path).value_or("")).lost.empty());
-        if (!isReadable) {
-            unreadable++;
+        ASSERT_TRUE(ReadSave(Files::Read(path).value_or("")).IsWhole());
+        if (!isWhole) {
+            broken++;
             ASSERT_EQ(Files::Read(path + ".bad"), damaged);
             std::filesystem::remove(path + ".bad");
         }
     }
     Log::SetLowestPrinted(Log::Level::Info);
-    EXPECT_GT(unreadable, 1000);
-    EXPECT_LT(unreadable, 2000);
+    EXPECT_GT(broken, 1000);
+    EXPECT_LT(broken, 2000);
 }
