@@ -39,6 +39,12 @@ size_t Receive(char* data, size_t, size_t size, void* to) {
     return size;
 }
 
+/// 0 means no limit, so the shortest limit is 1.
+long Milliseconds(float seconds) {
+    constexpr float Longest = 1e9f;
+    return seconds > 0 ? long(std::clamp(seconds * 1000, 1.0f, Longest)) : 0;
+}
+
 void SetUp(Transfer& transfer) {
     CURL* easy = transfer.easy = curl_easy_init();
     for (const std::string& header : transfer.request.headers) {
@@ -52,7 +58,8 @@ void SetUp(Transfer& transfer) {
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, long(MostRedirects));
     curl_easy_setopt(easy, CURLOPT_SSL_VERIFYPEER, 1L);
     curl_easy_setopt(easy, CURLOPT_SSL_VERIFYHOST, 2L);
-    curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, long(transfer.request.timeLimit * 1000));
+    curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, Milliseconds(transfer.request.timeLimit));
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // or leaving waits for a name server that doesn't answer
     curl_easy_setopt(easy, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, transfer.reason);

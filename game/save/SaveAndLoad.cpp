@@ -106,15 +106,16 @@ void SaveAndLoad::Save() {
     if (file.empty()) return;
     const std::string stamp = Files::Stamp(file);
     const bool isKnown = !stamp.empty() && stamp == known;
-    if (!stamp.empty() && !isKnown && !KeepUnknown()) return;
+    if (!stamp.empty() && !isKnown && stamp != kept && !KeepUnknown()) return;
+    kept = stamp;
     if (Files::Write(file, WriteSave(gunSaveClass), isKnown ? file + Before : "")) known = Files::Stamp(file);
 }
 
 bool SaveAndLoad::KeepUnknown() {
-    std::string kept = Files::CopyAside(file);
-    if (kept.empty()) kept = Files::MoveAside(file);
-    if (!kept.empty()) Log::Info("The save that was there before is kept as ", kept);
-    return !kept.empty();
+    std::string copy = Files::CopyAside(file);
+    if (copy.empty()) copy = Files::MoveAside(file);
+    if (!copy.empty()) Log::Info("The save that was there before is kept as ", copy);
+    return !copy.empty();
 }
 
 void SaveAndLoad::ApplyApkTestOverrides() {

@@ -28,6 +28,7 @@ public:
 private:
     std::string file;   // that this session writes; none until everything is read
     std::string known;  // the stamp of what lies there, if it may be replaced
+    std::string kept;   // the stamp of what lies there, if there is a copy of it
 
     /// Takes the best there is, and returns the file to go on with.
     std::string ReadFiles();
