@@ -1,6 +1,7 @@
 #include "engine/files/Json.h"
 
 #include <algorithm>
+#include <cfloat>
 #include <cmath>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -23,7 +24,7 @@ bool Holds(const Value& value, int64_t) {
     return value.is_number_integer() && !(value.is_number_unsigned() && value.get<uint64_t>() > INT64_MAX);
 }
 bool Holds(const Value& value, float) {
-    return value.is_number() && std::isfinite(value.get<float>());
+    return value.is_number() && std::abs(value.get<double>()) <= FLT_MAX;
 }
 bool Holds(const Value& value, const std::string&) {
     return value.is_string();

@@ -1,5 +1,8 @@
 #include "engine/files/Preferences.h"
 
+#include <cfloat>
+#include <cmath>
+#include <limits>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Log.h"
@@ -13,11 +16,20 @@ struct Store {
     Values values = Values::object();
 };
 
+/// Nobody stores lists or objects here, and a deep one would exhaust the stack when it is written back.
+Values Plain(const Values& values) {
+    Values plain = Values::object();
+    for (const auto& [name, value] : values.items()) {
+        if (value.is_primitive()) plain[name] = value;
+    }
+    return plain;
+}
+
 Values ReadValues(const std::string& path) {
     if (!Files::Exists(path)) return Values::object();
     const std::optional<std::string> text = Files::Read(path);
     Values values = Values::parse(text.value_or(""), nullptr, false);
-    if (values.is_object()) return values;
+    if (values.is_object()) return Plain(values);
     Log::Error("The preferences can't be read and start anew. The old ones are kept as ", Files::MoveAside(path));
     return Values::object();
 }
@@ -40,11 +52,16 @@ void Set(const std::string& name, Values value) {
     Write(store);
 }
 
-template <class T>
-T Get(const std::string& name, bool (Values::*isRight)() const noexcept, const T& otherwise) {
+Values Get(const std::string& name) {
     const Values& values = Current().values;
     const auto found = values.find(name);
-    return found != values.end() && ((*found).*isRight)() ? found->get<T>() : otherwise;
+    return found != values.end() ? *found : Values();
+}
+
+/// A stored number, if it isn't larger than the caller can hold.
+double Number(const Values& value, double largest, double otherwise) {
+    const double number = value.is_number() ? value.get<double>() : otherwise;
+    return std::abs(number) <= largest ? number : otherwise;
 }
 }  // namespace
 
@@ -53,15 +70,17 @@ bool Preferences::Has(const std::string& name) {
 }
 
 int Preferences::Whole(const std::string& name, int otherwise) {
-    return Get(name, &Values::is_number_integer, otherwise);
+    const Values value = Get(name);
+    return value.is_number_integer() ? int(Number(value, std::numeric_limits<int>::max(), otherwise)) : otherwise;
 }
 
 float Preferences::Real(const std::string& name, float otherwise) {
-    return Get(name, &Values::is_number, otherwise);
+    return float(Number(Get(name), FLT_MAX, otherwise));
 }
 
 std::string Preferences::Text(const std::string& name, const std::string& otherwise) {
-    return Get(name, &Values::is_string, otherwise);
+    const Values value = Get(name);
+    return value.is_string() ? value.get<std::string>() : otherwise;
 }
 
 void Preferences::SetWhole(const std::string& name, int value) {

@@ -157,6 +157,29 @@ Separation Separate(const Core& first, const Core& second, float limit = -1) {
     return result;
 }
 
+/// Whether nothing fits between two plain boxes. Exact however large they are: the search for the smallest distance
+/// loses itself deep inside a large one, where the numbers grow too coarse.
+bool DoBoxesMeet(const Core& first, const Core& second) {
+    constexpr float Parallel = 1e-6f;
+    const Vec3 way = second.center - first.center;
+    const auto parts = [&](const Vec3& axis) {
+        float reach = 0;
+        for (int i = 0; i < 3; i++) {
+            reach += std::abs(Dot(first.axes[i], axis)) * first.size[i];
+            reach += std::abs(Dot(second.axes[i], axis)) * second.size[i];
+        }
+        return std::abs(Dot(way, axis)) > reach;
+    };
+    for (int i = 0; i < 3; i++) {
+        if (parts(first.axes[i]) || parts(second.axes[i])) return false;
+    }
+    for (int i = 0; i < 9; i++) {
+        const Vec3 axis = Cross(first.axes[i / 3], second.axes[i % 3]);
+        if (LengthSquared(axis) > Parallel && parts(axis)) return false;
+    }
+    return true;
+}
+
 Vec3 ClosestInCore(const Shape& shape, const Vec3& point) {
     const Vec3 local = Inverse(shape.rotation) * (point - shape.center);
     return shape.center + shape.rotation * glm::clamp(local, -shape.core, shape.core);
@@ -301,6 +324,7 @@ bool Shape::Overlaps(const Shape& other) const {
     const float together = radius + other.radius;
     if (IsBall(*this)) return LengthSquared(ClosestInCore(other, center) - center) <= together * together;
     if (IsBall(other)) return LengthSquared(ClosestInCore(*this, other.center) - other.center) <= together * together;
+    if (together == 0) return DoBoxesMeet(Core(*this), Core(other));
     return Separate(Core(*this), Core(other), together).distance <= together;
 }
 
@@ -317,6 +341,7 @@ Shape::Meeting Shape::Sweep(const Vec3& direction, float length, const Shape& ot
     const float together = radius + other.radius;
     Core moving(*this);
     const Core still(other);
+    if (together == 0 && DoBoxesMeet(moving, still)) return Meeting::Already;
     float travelled = 0;
     for (int round = 0; round < MostRounds; round++) {
         const Separation apart = Separate(moving, still);

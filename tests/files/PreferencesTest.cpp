@@ -41,3 +41,16 @@ TEST(Preferences, AnUnreadableFileIsKeptAsideAndTheStoreStartsAnew) {
     Preferences::SetWhole("Quality", 2);
     EXPECT_EQ(Files::Read(path + ".bad"), "{\"Quality\": 0");
 }
+
+TEST(Preferences, WhatNobodyCouldHaveStoredDoesNoHarm) {
+    TestFolder folder;
+    const std::string deep(500'000, '['), closed(500'000, ']');
+    Files::Write(Files::SaveFolder() + "/preferences.json",
+                 "{\"Deep\": " + deep + closed + ", \"Coins\": 5000000000, \"Volume\": 1e300, \"Quality\": 1}");
+    EXPECT_EQ(Preferences::Whole("Coins", 3), 3);
+    EXPECT_EQ(Preferences::Real("Volume", 0.5f), 0.5f);
+    Preferences::SetWhole("Other", 1);
+    StartAgain();
+    EXPECT_EQ(Preferences::Whole("Quality"), 1);
+    EXPECT_FALSE(Preferences::Has("Deep"));
+}

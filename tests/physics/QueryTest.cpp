@@ -223,3 +223,12 @@ TEST(Queries, ABodySweepsAllItsCollidersAndNeverFindsItself) {
     EXPECT_EQ(hit.collider, &wall);
     EXPECT_NEAR(hit.distance, 3, 0.001f);
 }
+
+TEST(Queries, ABoxIsFoundWhereverItStandsInALargeSlab) {
+    const Shape slab = Shape::Box({0, -2, 0}, {80, 4, 80});
+    int missed = 0;
+    for (float x = -40; x < 40; x += 0.37f) {
+        for (float z = -40; z < 40; z += 0.37f) missed += !Shape::Box({x, -0.4f, z}, {0.6f, 1, 0.6f}).Overlaps(slab);
+    }
+    EXPECT_EQ(missed, 0);
+}
