@@ -58,7 +58,7 @@ public:
     float Real(size_t item, int part) const {
         switch (type) {
             case TINYGLTF_COMPONENT_TYPE_FLOAT:
-                return Read<float>(item, part);
+                return Finite(Read<float>(item, part));
             case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
                 return Scaled<uint8_t>(item, part);
             case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
@@ -86,6 +86,10 @@ private:
     Value Read(size_t item, int part) const {
         Value value;
         std::memcpy(&value, bytes + item * stride + part * sizeof(Value), sizeof(Value));
+        return value;
+    }
+    static float Finite(float value) {
+        if (!std::isfinite(value)) Fail("one of its numbers is none");
         return value;
     }
     template <class Value>

@@ -113,7 +113,9 @@ TEST(Feedback, AMissingOneIsSkipped) {
     EXPECT_TRUE(log.errors.empty());
     bell.unknown.Play();
     EXPECT_EQ(log.errors.size(), 1u);
-    FeedbackSequence::AddFile("faulty", Json::Parse("faulty", R"({"entry": [{"jump": 3}]})"));
-    EXPECT_EQ(log.errors.size(), 2u);
+    FeedbackSequence::AddFile("faulty",
+                              Json::Parse("faulty", R"({"entry": [{"jump": 3}, {"say": "hi", "dellay": 1}]})"));
+    EXPECT_EQ(log.errors.size(), 3u);
     EXPECT_NE(log.errors[1].find("jump"), std::string::npos);
+    EXPECT_TRUE(log.Said("has no field dellay"));
 }
