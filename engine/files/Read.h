@@ -106,7 +106,8 @@ private:
     static bool FillMember(const From& from, Enum& field) {
         std::string name;
         if (!from.To(name)) return false;
-        const std::optional<Enum> member = MemberNamed<Enum>(name);
+        std::optional<Enum> member = MemberNamed<Enum>(name);
+        if (const auto number = ParseWhole(name); number && IsMember(Enum(*number))) member = Enum(*number);
         if (!member) return from.Complain(Text("\"", name, "\" is none of ", MemberList(Enum())));
         field = *member;
         return true;

@@ -21,6 +21,10 @@ NAMED_ENUM(ZombiesNameEnum, Melee_Zombie_Green, Exotic_Zombie_Hunch, Melee_Big_D
            Exotic_Zombie_Fire, Melee_Zombie_Dog, Exotic_Zombie_Jump, Melee_Zombie_Orange, Melee_Zombie_Overall,
            Exotic_Butcher_Explode, Exotic_Giant_Dash, Range_Zombie_Acid_02, Melee_Giant_Purple, BOSS, ELITE)
 
+/// What may happen to the arena between two waves.
+NAMED_ENUM(InGameSpecialEvents, Void_Rift, Extend_Ambit, Floor_Is_Lava, Meteor_Strike, Find_The_Treasure,
+           Interactive_Fog)
+
 /// What the player pays with. Players read "gems" for diamonds and "coins" for gold.
 NAMED_ENUM(CurrencyType, Material, Diamond, Gold)
 /// What enemies drop.

@@ -7,12 +7,16 @@
 #include "game/core/Singleton.h"
 #include "game/weapons/WeaponAttributes.h"
 
-/// What players read about a weapon.
+/// What players read about a weapon: data/weapon_texts.csv.
 struct WeaponInfoContainer {
     std::string name;  // of the asset
     std::string WeaponName;
     std::string WeaponBaseDescription;
-    std::string weaponSprite;
+    std::string weaponSprite;                         // the model whose portrait stands for it
+    std::vector<std::string> tier_Description;        // by tier; the last one is the evolved weapon's
+    SkillList requiredEvoSkill = SkillList::JackPot;  // the hero must have it before the weapon can evolve
+
+    RECORD(WeaponName, WeaponBaseDescription, tier_Description, requiredEvoSkill)
 };
 
 struct SkillLevelData {
@@ -27,12 +31,12 @@ struct Skill {
     std::vector<SkillLevelData> levels;
 };
 
-/// The weapons' numbers, and where the screens find names, texts and pictures by kind. So far nobody has filled in
-/// those.
+/// The weapons' numbers as they are now, and where the screens find names, texts and pictures by kind. So far nobody
+/// has filled in the skills and features.
 class GameDataContainer : public Singleton<GameDataContainer> {
 public:
     std::map<ProjectileType, WeaponAttributes> weaponAttributeData_Dict = WeaponAttributes::Shipped();
-    std::map<ProjectileType, WeaponInfoContainer> allWeaponData_Dict;
+    std::map<ProjectileType, WeaponInfoContainer> allWeaponData_Dict = ShippedTexts();
     std::map<SkillList, Skill> skill_Dict;
     std::map<FeatureUnlockableType, std::string> unlockableFeature_Dict;
 
@@ -41,6 +45,8 @@ public:
     const Skill* GetSkillData(SkillList skill) const { return Look(skill_Dict, skill); }
 
 private:
+    static const std::map<ProjectileType, WeaponInfoContainer>& ShippedTexts();
+
     template <class Map, class Kind>
     static auto Look(const Map& map, Kind kind) -> const typename Map::mapped_type* {
         const auto found = map.find(kind);

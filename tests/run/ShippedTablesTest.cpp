@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "engine/World.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/weapons/WeaponAttributes.h"
+#include "game/run/ChapterConfig.h"
+#include "game/run/ChapterStats.h"
+#include "game/run/SpawnTable.h"
+#include "game/weapons/GameDataContainer.h"
 #include "tests/LogWatch.h"
 
 TEST(ShippedTables, EachTierOfAWeaponBeatsTheOneBefore) {
@@ -29,5 +33,34 @@ TEST(ShippedTables, EveryEnemyHasNumbersAndElitesTakeTurns) {
     constexpr auto Elite = ZombiesNameEnum::ELITE;
     EXPECT_NE(EnemyStats::Of(Elite, 1).attackRange, EnemyStats::Of(Elite, 2).attackRange);
     EXPECT_EQ(&EnemyStats::Of(Elite, 1), &EnemyStats::Of(Elite, 3));
+    EXPECT_TRUE(log.errors.empty()) << log.errors.front();
+}
+
+TEST(ShippedTables, EveryChapterHasStreamsForEachWaveBeforeItsBoss) {
+    LogWatch log;
+    const ChapterStatsTable stats = ParseChapterStats(Csv::Load("chapter_stats.csv"));
+    ASSERT_EQ(ChapterConfig::Shipped().size(), 2u);
+    for (const ChapterConfig& chapter : ChapterConfig::Shipped()) {
+        EXPECT_TRUE(stats.contains(chapter.chapterIndex)) << chapter.chapterName;
+        const SpawnTable waves = ParseSpawnTable(Csv::Load(chapter.csvOfflineFileName));
+        for (int wave = 1; wave < chapter.bossWave; wave++) {
+            ASSERT_TRUE(waves.contains(wave)) << chapter.chapterName << ", wave " << wave;
+            for (const SpawnCommand& stream : waves.at(wave)) EXPECT_GE(stream.waveDuration, 30);
+        }
+    }
+    EXPECT_TRUE(log.errors.empty()) << log.errors.front();
+}
+
+TEST(ShippedTables, PlayersReadAboutEveryWeapon) {
+    LogWatch log;
+    World world;
+    const auto& texts = Object::Create("Texts").Add<GameDataContainer>();
+    for (const auto& [type, weapon] : texts.weaponAttributeData_Dict) {
+        const WeaponInfoContainer* info = texts.GetWeaponData(type);
+        ASSERT_TRUE(info) << NameOf(type);
+        EXPECT_FALSE(info->WeaponName.empty());
+        EXPECT_EQ(info->tier_Description.size(), 5u) << NameOf(type);
+        EXPECT_NE(info->requiredEvoSkill, SkillList::JackPot) << NameOf(type);
+    }
     EXPECT_TRUE(log.errors.empty()) << log.errors.front();
 }

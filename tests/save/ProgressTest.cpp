@@ -29,7 +29,10 @@ protected:
     UnlockPopupManager& popups = home.Add<UnlockPopupManager>();
     GameDataContainer& texts = home.Add<GameDataContainer>();
 
-    Progress() { home.SetActive(true); }
+    Progress() {
+        texts.allWeaponData_Dict.clear();
+        home.SetActive(true);
+    }
     void Raise(EventWith<> event) { EventManager::TriggerEvent(event); }
 };
 }  // namespace

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+class Csv;
+
+/// Changes the enemies' numbers to those of the published table, if there is one.
+class EnemyStatsUpdater : public Singleton<EnemyStatsUpdater> {
+public:
+    void ReloadEnemyStatsRuntime();
+    /// Changes only what the table has cells for.
+    static void ApplyCSVToStats(const Csv& table);
+
+    void OnCreate() override;
+};

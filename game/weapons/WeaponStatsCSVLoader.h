@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/files/Csv.h"
+#include "game/core/Singleton.h"
+
+/// Changes the weapons' numbers in the GameDataContainer to those of the published table, if there is one.
+class WeaponStatsCSVLoader : public Singleton<WeaponStatsCSVLoader> {
+public:
+    void LoadWeaponStatsCSV();
+    /// Changes only what the table has cells for.
+    static void ParseAndApplyCSV(Csv table);
+
+    void OnStart() override { LoadWeaponStatsCSV(); }
+};
