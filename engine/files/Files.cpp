@@ -44,6 +44,16 @@ bool WriteAndFlush(const std::string& path, std::string_view text) {
     return written && closed;
 }
 
+/// On a full disk the spare file goes first.
+bool WriteWithRoomOf(const std::string& spare, const std::string& path, std::string_view text) {
+    if (WriteAndFlush(path, text)) return true;
+    const int reason = errno;
+    const bool isFull = reason == ENOSPC || reason == EDQUOT;
+    if (isFull && !spare.empty() && unlink(spare.c_str()) == 0) return WriteAndFlush(path, text);
+    errno = reason;
+    return false;
+}
+
 /// Where the file of a link lies or would lie.
 std::filesystem::path BehindLinks(std::filesystem::path path) {
     constexpr int MostLinks = 40;
@@ -129,10 +139,7 @@ bool Files::Write(const std::string& path, std::string_view text, const std::str
     const std::string folder = target.parent_path(), unfinished = target.string() + ".new";
     if (!folder.empty()) std::filesystem::create_directories(folder, error);
     // After a kill or a power cut either the old file or the new one is there, whole.
-    bool isWritten = WriteAndFlush(unfinished, text);
-    if (!isWritten && errno == ENOSPC && !spare.empty() && std::filesystem::remove(spare, error)) {
-        isWritten = WriteAndFlush(unfinished, text);
-    }
+    const bool isWritten = WriteWithRoomOf(spare, unfinished, text);
     if (isWritten && !spare.empty()) ReplaceSpare(spare, target);
     if (isWritten && std::rename(unfinished.c_str(), target.c_str()) == 0) {
         FlushFolder(folder);
