@@ -24,6 +24,8 @@ ParticleEffect Load(const std::string& name) {
     ParticleEffect effect = exists ? Read<ParticleEffect>(file) : MagentaDots();
     effect.name = name;
     for (Emitter& emitter : effect.emitters) {
+        if (emitter.colors.empty()) emitter.colors = Emitter().colors;  // none of those in the file could be read
+        if (emitter.sizes.empty()) emitter.sizes = Emitter().sizes;
         if (!emitter.model.empty()) emitter.piece = ModelLibrary::Shared().Find(emitter.model);
         effect.loops |= emitter.loops;
         effect.seconds = std::max(effect.seconds, emitter.delay + emitter.seconds + emitter.life[1]);
