@@ -43,13 +43,14 @@ private:
             const std::string text = Bare(cell.text, IsList(field));
             const bool isFilled = FieldReader<CsvCell>::Fill(CsvCell(table, row, column, text), field);
             const auto place = std::ranges::find(table.columns, column) - table.columns.begin();
-            if (place < needed) isRight &= IsEnough(cell, field, isFilled);
+            if (place < needed && isRight) isRight = IsEnough(cell, field, isFilled);
         });
         return isRight;
     }
 
     bool IsEnough(const CsvCell& cell, const auto&, bool isFilled) const {
-        return isFilled || (cell.IsGiven() ? false : cell.Complain("is empty"));
+        if (!cell.IsGiven()) cell.Complain("is empty");
+        return isFilled;
     }
     /// What is wrong in a list is left out.
     template <class T>

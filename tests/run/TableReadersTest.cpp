@@ -95,6 +95,7 @@ TEST(TableReaders, ABrokenWaveCostsOnlyItself) {
         const SpawnTable waves = Waves(Head + good + bad + "\n" + good);
         EXPECT_EQ(waves.at(3).size(), 2u) << bad;
         EXPECT_TRUE(log.Said("waves.csv, line 3")) << bad;
+        EXPECT_LE(log.errors.size(), 4u) << "a short line is not told again for each cell";
     }
 }
 
@@ -112,7 +113,7 @@ TEST(TableReaders, ChapterStatisticsMayHaveThousandsAndNoCaps) {
     EXPECT_EQ(first.zombieEventPool, (std::vector{InGameSpecialEvents::Extend_Ambit}));
     EXPECT_EQ(first.gold_Max, 0);
     EXPECT_EQ(log.warnings.size(), 1u);
-    EXPECT_EQ(log.errors.size(), 2u);
+    EXPECT_EQ(log.errors.size(), 1u);
 }
 
 TEST(TableReaders, OnlyATableIsTakenForOne) {
