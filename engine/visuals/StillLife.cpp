@@ -12,6 +12,11 @@ Figure& StillLife::Put(const std::string& model, const Vec3& place, float yaw, f
     return piece;
 }
 
+void StillLife::Put(const std::vector<Figure>& more) {
+    shown.reset();
+    for (const Figure& figure : more) pieces.emplace_back(figure).layer = uint8_t(object.Layer());
+}
+
 void StillLife::Show(Frame& frame) const {
     if (!shown) shown = std::make_shared<const std::vector<Figure>>(pieces);
     frame.scenery.push_back(shown);

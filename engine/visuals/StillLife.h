@@ -8,6 +8,7 @@ class StillLife : public Visual {
 public:
     /// Somewhere in the world, as ground at first. The piece can be changed until it is shown.
     Figure& Put(const std::string& model, const Vec3& place, float yaw = 0, float scale = 1);
+    void Put(const std::vector<Figure>& more);
     void Show(Frame& frame) const override;
 
 private:

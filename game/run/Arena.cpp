@@ -8,27 +8,15 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
-#include "game/run/Town.h"
+#include "game/run/Yard.h"
 
 namespace {
 constexpr float Thickness = 4;  // of the ground: a fall of 40 m/s covers nearly a metre in a physics step
 
-NAMED_ENUM(PieceKind, Block, Ramp, Prop)
-
-struct Piece {
-    PieceKind kind = PieceKind::Block;
-    Vec3 size{1};
-    std::string model;
-    Vec3 at{0};
-    float turn = 0;
-
-    RECORD(kind, size, model, at, turn)
-};
-
-/// A file in data/arenas/.
+/// A yard in data/arenas/.
 struct Plan {
     Vec3 floor{60, 0, 60};
-    std::vector<float> streets, crossings;  // see Town
+    std::vector<float> streets, crossings;  // see StreetMap
     std::vector<Piece> pieces;
 
     RECORD(floor, streets, crossings, pieces)
@@ -73,7 +61,8 @@ void FenceIn(Object& floor, const Vec2& size) {
 }
 
 Object& BuildListed(const Piece& piece) {
-    if (piece.kind == PieceKind::Block) return Arena::BuildBlock(piece.size, piece.model);
+    const bool isCar = piece.kind == PieceKind::Car;  // so far it can't be broken
+    if (piece.kind == PieceKind::Block || isCar) return Arena::BuildBlock(piece.size, piece.model);
     if (piece.kind == PieceKind::Ramp) return Arena::BuildRamp(piece.size, piece.model);
     constexpr float Low = 1;  // what is run over counts as ground
     Object& prop = BuildPiece("Prop", piece.size.y <= Low ? Tag::Ground : "", piece.model);
@@ -106,25 +95,27 @@ Object& Arena::BuildRamp(const Vec3& size, const std::string& model) {
     return ramp;
 }
 
+void Arena::BuildPieces(const std::vector<Piece>& pieces, Object& arena, const Vec3& middle, float turn) {
+    const Quat turned = Euler(0, turn, 0);
+    for (const Piece& listed : pieces) {
+        Object& piece = BuildListed(listed);
+        piece.SetParent(&arena);
+        piece.transform.SetLocalPosition(middle + turned * listed.at);
+        piece.transform.SetLocalAngles({0, turn + listed.turn, 0});
+        piece.SetActive(true);
+    }
+}
+
 Object& Arena::Build(const std::string& name) {
     const auto plan = Read<Plan>("arenas/" + name + ".json");
     const Vec2 size(plan.floor.x, plan.floor.z);
     Object& arena = Object::Create("Arena");
     Object& floor = BuildFloor(size);
     floor.SetParent(&arena);
-    Town& town = floor.Add<Town>();
-    town.streets = plan.streets;
-    town.crossings = plan.crossings;
-    town.Build(size);
+    floor.Add<Yard>().Build({.size = size, .streets = plan.streets, .crossings = plan.crossings});
     FenceIn(floor, size);
     floor.SetActive(true);
-    for (const Piece& listed : plan.pieces) {
-        Object& piece = BuildListed(listed);
-        piece.SetParent(&arena);
-        piece.transform.SetPosition(listed.at);
-        piece.transform.SetAngles({0, listed.turn, 0});
-        piece.SetActive(true);
-    }
+    BuildPieces(plan.pieces, arena);
     arena.SetActive(true);
     return arena;
 }

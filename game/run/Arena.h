@@ -1,9 +1,25 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/core/NamedEnum.h"
+#include "engine/core/Record.h"
 
 class Object;
+
+NAMED_ENUM(PieceKind, Block, Ramp, Prop, Car)
+
+/// Something that stands in an arena, as files in data/arenas/ list it.
+struct Piece {
+    PieceKind kind = PieceKind::Block;
+    Vec3 size{1};
+    std::string model;
+    Vec3 at{0};
+    float turn = 0;
+
+    RECORD(kind, size, model, at, turn)
+};
 
 /// What the hero runs on: pieces with the layer and the tag by which everyone knows them. Each comes switched off, and
 /// stands on its object's place.
@@ -15,6 +31,8 @@ Object& BuildBlock(const Vec3& size, const std::string& model = "");
 /// A slope that rises forward, to run up.
 Object& BuildRamp(const Vec3& size, const std::string& model = "");
 
-/// Everything that data/arenas/NAME.json lists, switched on.
+/// Adds pieces, switched on, around a place of the arena that may be turned.
+void BuildPieces(const std::vector<Piece>& pieces, Object& arena, const Vec3& middle = Zero, float turn = 0);
+/// The yard of data/arenas/NAME.json, switched on.
 Object& Build(const std::string& name);
 }  // namespace Arena

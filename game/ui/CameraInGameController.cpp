@@ -2,6 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
+#include "game/core/EventManager.h"
 
 Object& CameraInGameController::Build(Object& hero) {
     Object& object = Object::Create("Cameras");
@@ -11,6 +12,11 @@ Object& CameraInGameController::Build(Object& hero) {
     director.default_Camera = camera;
     director.baseFOV = camera.fieldOfView;
     return object;
+}
+
+void CameraInGameController::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::onGamePlayReady, {this, &CameraInGameController::CutToHero});
 }
 
 void CameraInGameController::ActiveJumpCamera() {

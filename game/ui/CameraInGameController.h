@@ -11,6 +11,8 @@ public:
     /// The main camera, and the one that guides it behind a hero.
     static Object& Build(Object& hero);
 
+    void OnCreate() override;
+
     static void ActiveJumpCamera();
     static void ResetCameraToDefault();
     static void ActiveClimbingFeedBack();
@@ -21,4 +23,7 @@ private:
     Feedback falling_FB{*this, "camera/falling"}, resetFOV_FB{*this, "camera/resetFOV"};
     Feedback climbing_FB{*this, "camera/climbing"};
     float baseFOV = 0;
+
+    /// The last run may have ended kilometres away.
+    void CutToHero() { default_Camera->Snap(); }
 };

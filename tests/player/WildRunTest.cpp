@@ -4,6 +4,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/player/PlayerHealth.h"
+#include "game/run/MapGenerator.h"
 #include "tests/TestArena.h"
 
 namespace {
@@ -13,7 +14,8 @@ public:
     bool isSurprised = true;
     float highest = 0;  // that he has been
 
-    explicit WildRun(TestArena& arena) : arena(arena) {}
+    /// He keeps to his home, which may wander some metres a second.
+    explicit WildRun(TestArena& arena, const Vec3& wandering = Zero) : arena(arena), wandering(wandering) {}
 
     void Go(double seconds) {
         double nextWhim = 0;
@@ -30,6 +32,7 @@ public:
 
 private:
     TestArena& arena;
+    const Vec3 wandering;
     PlayerController& hero = arena.hero;
     Random chance{7};
     const IEntityState* state = nullptr;
@@ -38,7 +41,8 @@ private:
     Vec3 lastPlace{0};
 
     void Lead() {
-        const Vec3 home = -arena.Place() / 50.0f;  // or he would run off the floor
+        const Vec3 away = wandering * float(Time::Now()) - arena.Place();
+        const Vec3 home = ClampLength(away / 50.0f, 0.8f);  // or he would run off the floor
         arena.Hold(ClampLength(chance.InsideCircle() + Vec2(home.x, home.z), 1));
     }
 
@@ -114,4 +118,13 @@ TEST(WildRun, NorDoesAnHourInTheTown) {
     TestArena arena;
     Arena::Build("yard");
     WildRun(arena).Go(3600);
+}
+
+TEST(WildRun, NorDoesAnHourOnEndlessGround) {
+    TestArena arena;
+    Object& town = MapGenerator::Build("town");
+    town.SetActive(true);
+    town.Get<MapGenerator>()->WaitUntilWhole(arena);
+    Scene::Current()->FindByName("Floor")->SetActive(false);  // the arena's own
+    WildRun(arena, {0.5f, 0, 0.8f}).Go(3600);
 }

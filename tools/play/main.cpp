@@ -1,17 +1,20 @@
 #include "engine/app/App.h"
 #include "engine/scene/Object.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
+#include "game/run/MapGenerator.h"
 #include "game/run/RunScene.h"
 #include "game/save/Progress.h"
 
 namespace {
 void Fill(World& world) {
-    world.scene.Build([] {
+    Object* town = nullptr;
+    world.scene.Build([&] {
         CreateProgress().SetActive(true);
-        Arena::Build("yard");
+        town = &MapGenerator::Build("town");
+        town->SetActive(true);
         RunScene::Build();
     });
+    town->Get<MapGenerator>()->WaitUntilWhole(world);
     ChapterController::Instance()->StartRun();
 }
 }  // namespace

@@ -1,0 +1,44 @@
+// The endless town.
+#include <sstream>
+
+#include "engine/cameras/Camera.h"
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/core/Text.h"
+#include "engine/visuals/Visual.h"
+#include "game/core/EventManager.h"
+#include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
+#include "game/run/MapGenerator.h"
+#include "game/run/RunScene.h"
+#include "tools/stages/Stage.h"
+
+STAGE(town,
+      "run through it in any direction; or stand at x z, look from above, or wait for the boss: 16 40, above, boss") {
+    Object* town = nullptr;
+    world.scene.Build([&] {
+        town = &MapGenerator::Build("town");
+        town->SetActive(true);
+        RunScene::Build();
+    });
+    town->Get<MapGenerator>()->WaitUntilWhole(world);
+    ChapterController::Instance()->StartRun();
+    if (words.empty()) return;
+    PlayerController& hero = *PlayerController::Instance();
+    if (words[0] == "boss") {
+        hero.After(3, [] { EventManager::TriggerEvent(EventName::onBossAppear); });
+    } else if (words[0] == "above") {
+        VirtualCamera& bird = Object::Create("Bird").Add<VirtualCamera>();
+        bird.follow = hero.object;
+        bird.followOffset = {0, 90, -30};
+        bird.angles = {72, 0, 0};
+        bird.SetPriority(100);
+        bird.object.SetActive(true);
+        Visuals::Air().fogStart = Visuals::Air().fogEnd = 1000;
+    } else if (words.size() == 2) {
+        world.Simulate(2.5f);  // he falls in
+        Vec3 place(0);
+        std::istringstream(words[0]) >> place.x;
+        std::istringstream(words[1]) >> place.z;
+        hero.transform.SetPosition(place);
+    }
+}
