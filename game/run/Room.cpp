@@ -1,3 +1,4 @@
+#include "game/events/NavigationHandler.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyStatsUpdater.h"
 #include "game/run/Rooms.h"
@@ -5,4 +6,5 @@
 void Rooms::Run(Object& managers) {
     managers.Add<ChapterController>();
     managers.Add<EnemyStatsUpdater>();
+    managers.Add<NavigationHandler>();
 }

@@ -9,7 +9,7 @@
 TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {
     TestArena arena;
     auto& scan = arena.hero.object.Add<EnvironmentScanHandler>();
-    auto& arrow = arena.hero.object.Add<NavigationHandler>();
+    auto& arrow = *NavigationHandler::Instance();
     auto& ui = arena.hero.object.Add<GamePlayUIHandler>();
     scan.CheckEventTypeAndHandleAction();
     EXPECT_FALSE(arrow.target);
