@@ -42,7 +42,7 @@ private:
 
     void Lead() {
         const Vec3 away = wandering * float(Time::Now()) - arena.Place();
-        const Vec3 home = ClampLength(away / 50.0f, 0.8f);  // or he would run off the floor
+        const Vec3 home = ClampLength(away / 50.0f, 1.2f);  // or he would run off the floor
         arena.Hold(ClampLength(chance.InsideCircle() + Vec2(home.x, home.z), 1));
     }
 
