@@ -1,12 +1,49 @@
 #include "game/run/BossArena.h"
 
+#include <memory>
+
+#include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
-#include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
+#include "game/run/Pavement.h"
 
 namespace {
 constexpr float Radius = 21, FloorScale = 10.5f, BorderScale = 1.5f;
+
+/// A round piece of the town's ground that grows with its object.
+class RoundGround : public Visual {
+public:
+    void OnCreate() override {
+        constexpr float Rings = 7, Dark = 0.78f;  // metres from one dark ring to the next
+        const Vec2 side(2 * Radius + 2);
+        Pavement pavement({.size = side});
+        pavement.Cover({-side / 2.0f, side}, "paving", Color(1));
+        pavement.Lay({-side / 2.0f, side}, Random::Looks(), stones);
+        const auto fromMiddle = [](const Figure& stone) { return Length(Flat(Vec3(stone.matrix[3]))); };
+        std::erase_if(stones, [&](const Figure& stone) { return fromMiddle(stone) > Radius + 1; });
+        for (Figure& stone : stones) {
+            stone.layer = uint8_t(object.Layer());
+            if (int(fromMiddle(stone) / 2) % int(Rings / 2) == 2) stone.look.color *= Color(Vec3(Dark), 1);
+        }
+    }
+
+    void Show(Frame& frame) const override {
+        const Mat4 now = Pose(transform.Position(), transform.Rotation(), transform.Scale() / FloorScale);
+        if (!shown || now != shownAt) {
+            auto placed = std::make_shared<std::vector<Figure>>(stones);
+            for (Figure& stone : *placed) stone.matrix = now * stone.matrix;
+            shown = std::move(placed);
+            shownAt = now;
+        }
+        frame.scenery.push_back(shown);
+    }
+
+private:
+    std::vector<Figure> stones;  // at its full size
+    mutable StillFigures shown;
+    mutable Mat4 shownAt{0};
+};
 }  // namespace
 
 Object& BossArena::BuildFloor() {
@@ -15,9 +52,7 @@ Object& BossArena::BuildFloor() {
     floor.tag = Tag::Ground;
     floor.SetLayer(Layer::Environment);
     floor.Add<BoxCollider>(Vec3(Side, Thickness, Side)).SetCenter({0, -Thickness / 2, 0});
-    auto& look = floor.Add<ModelRenderer>("boss_arena");
-    look.isGround = true;
-    look.stretch = Vec3(1 / FloorScale);
+    floor.Add<RoundGround>();
     return floor;
 }
 
