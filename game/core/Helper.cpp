@@ -18,7 +18,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
 #include "game/ui/SoundController.h"
-#include "game/weapons/BulletPoolingManager.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
 
 namespace {
 constexpr float ScreenMargin = 0.15f;  // of the view, on each side

@@ -10,6 +10,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/weapons/GameManager.h"
 
 Object& Hero::Build() {
     Object& hero = Object::Create("Hero");
@@ -30,5 +31,6 @@ Object& Hero::Build() {
     hero.Add<PlayerController>();
     hero.Add<FlashHitEffect>();
     hero.Add<PlayerHealth>();
+    GameManager::BuildWeapons(hero);
     return hero;
 }

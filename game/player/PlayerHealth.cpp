@@ -16,7 +16,7 @@
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
-#include "game/weapons/BulletPoolingManager.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
 
 namespace {
 constexpr float MostDodge = 0.6f, MostArmor = 70;

@@ -16,4 +16,5 @@ class SoundController : public Singleton<SoundController> {
 public:
     static void PlaySoundEffect(GeneralSFXType type, float intensity = 1);
     static void PlayWeaponShootSFX(ProjectileType type);
+    static void PlayWeaponHitSFX(ProjectileType type, bool isCritical);
 };

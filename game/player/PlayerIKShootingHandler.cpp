@@ -1,0 +1,339 @@
+#include "game/player/PlayerIKShootingHandler.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/time/Time.h"
+#include "engine/visuals/Shapes.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/WeaponHolderHandler.h"
+#include "game/weapons/guns/Weapon.h"
+
+namespace {
+constexpr Vec3 AimHeight{0, 1, 0};     // at an enemy's chest
+constexpr float ScanReach = 1.2f;      // times a hand's range
+constexpr float ScanPause = 2;         // seconds between two looks around while he stands
+constexpr float RingRadius = 0.75f;
+constexpr float NoLength = 0.01f;      // squared, of a direction that says nothing
+}  // namespace
+
+void PlayerIKShootingHandler::OnCreate() {
+    Singleton::OnCreate();
+    hero = Get<PlayerController>();
+    animator = Get<Animator>();
+    playerRing = Get<GroundMarker>();
+    if (playerRing) playerRing->mark.size = Vec2(0);
+    object.ForEachInChildren<WeaponHolderHandler>([this](WeaponHolderHandler& holder) {
+        Hand(holder.side).side = holder.side;
+        Hand(holder.side).holder = holder;
+    });
+    RegisterEvents();
+}
+
+void PlayerIKShootingHandler::RegisterEvents() {
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(OnWaveStart, {this, &PlayerIKShootingHandler::StartWave});
+    RegisterEvent(onWaveEnd, {this, &PlayerIKShootingHandler::EndWave});
+    RegisterEvent(OnPlayerDie, {this, &PlayerIKShootingHandler::HoldFire});
+    RegisterEvent(onPlayerRevive, {this, &PlayerIKShootingHandler::ReactivateIKAndWeaponsAfterClimbing});
+    RegisterEvent(onHold_CantNotShoot, {this, &PlayerIKShootingHandler::EndWave});
+    RegisterEvent(onHold_Release_CanShoot, {this, &PlayerIKShootingHandler::Release});
+    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &PlayerIKShootingHandler::Release});
+    RegisterEvent(onBossDie, {this, &PlayerIKShootingHandler::WinChapter});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerIKShootingHandler::ResetAll});
+}
+
+// --- Showing the guns ---
+
+bool PlayerIKShootingHandler::IsShowingWeapons() const {
+    return std::ranges::any_of(hands, [](const ShootingHand& hand) { return hand.weight > 0; });
+}
+
+void PlayerIKShootingHandler::StartWave() {
+    ScanAll();
+    canShoot = false;
+    StopRoutine(arming);
+    arming = StartRoutine(RaiseArms());
+}
+
+/// In a run's first wave he lands first.
+Routine PlayerIKShootingHandler::RaiseArms() {
+    constexpr float Landing = 1, Raising = 0.35f, UntilHeFires = 0.26f, UntilHeTurns = 1.5f;
+    co_await NextFrame();  // until the loadout of this wave is there
+    if (isFirstWave) {
+        ToggleWeaponAndIK(false);
+        co_await CustomYields::Get(Landing);
+    }
+    isFirstWave = false;
+    if (isInvincibleStarActive) co_return;
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_GunSelect);
+    ShowGuns(Raising);
+    co_await CustomYields::Get(UntilHeFires);
+    rotationCheckDelayUntil = Time::Now() + double(UntilHeTurns);
+    Release();
+}
+
+void PlayerIKShootingHandler::ShowGuns(float seconds) {
+    for (ShootingHand& hand : hands) {
+        if (!hand.holder) continue;
+        Object& guns = hand.holder->object;
+        Tween::KillAll(guns);
+        guns.SetActive(hand.hasWeapon);
+        if (!hand.hasWeapon) continue;
+        guns.transform.SetLocalScale(0);
+        Tween::Scale(guns.transform, 1, seconds).SetEase(Ease::OutBack);
+        Tween::To(guns, hand.weight, 1, seconds);
+    }
+}
+
+void PlayerIKShootingHandler::ToggleWeaponAndIK(bool isActive) {
+    canShoot = isActive;
+    for (ShootingHand& hand : hands) {
+        const bool isShown = isActive && hand.hasWeapon;
+        hand.weight = isShown ? 1.0f : 0.0f;
+        if (!hand.holder) continue;
+        Tween::KillAll(hand.holder->object);
+        hand.holder->transform.SetLocalScale(1);
+        hand.holder->object.SetActive(isShown);
+    }
+}
+
+void PlayerIKShootingHandler::ReactivateIKAndWeaponsAfterClimbing() {
+    const auto* run = ChapterController::Instance();
+    if (isInvincibleStarActive || !run || !run->IsWaveRunning()) return;
+    ToggleWeaponAndIK(true);
+    Release();
+}
+
+void PlayerIKShootingHandler::Release() {
+    canShoot = !Weapon::IsHeld() && !isInvincibleStarActive;
+    if (!canShoot) return;
+    for (ShootingHand& hand : hands) {
+        hand.scanReady = true;
+        if (!hand.holder) continue;
+        hand.holder->object.ForEachInChildren<Weapon>([](Weapon& weapon) { weapon.ForceEnableShooting(false); });
+    }
+    ScanAll();
+}
+
+void PlayerIKShootingHandler::HoldFire() {
+    canShoot = false;
+}
+
+void PlayerIKShootingHandler::DropTargets() {
+    for (ShootingHand& hand : hands) {
+        hand.closestEnemy = {};
+        hand.scanReady = false;
+    }
+}
+
+void PlayerIKShootingHandler::EndWave() {
+    canShoot = false;
+    DropTargets();
+}
+
+void PlayerIKShootingHandler::WinChapter() {
+    EndWave();
+    StopRoutine(arming);
+    ToggleWeaponAndIK(false);
+}
+
+void PlayerIKShootingHandler::ResetAll() {
+    WinChapter();
+    isFirstWave = true;
+    isInvincibleStarActive = false;
+}
+
+// --- Choosing a target ---
+
+void PlayerIKShootingHandler::RecalculateHighestWeaponRanges() {
+    highestWeaponRange = 0;
+    for (ShootingHand& hand : hands) {
+        hand.range = 0;
+        if (!hand.holder) continue;
+        hand.holder->object.ForEachInChildren<Weapon>([&](Weapon& weapon) {
+            if (!weapon.object.IsActiveSelf()) return;
+            weapon.current_Range = weapon.GetCalculatedRange();
+            hand.range = std::max(hand.range, weapon.current_Range);
+        });
+        highestWeaponRange = std::max(highestWeaponRange, hand.range);
+    }
+    for (ShootingHand& hand : hands) {
+        if (hand.range == 0) hand.range = highestWeaponRange;  // an empty hand looks as far as the other
+    }
+}
+
+bool PlayerIKShootingHandler::IsMoving() const {
+    return hero && hero->Movement != Zero;
+}
+
+bool PlayerIKShootingHandler::IsEnemyValid(const EnemyControllerBase* enemy) const {
+    return enemy && enemy->object.IsActive() && enemy->isAlive &&
+           Distance(enemy->transform.Position(), transform.Position()) <= 2 * highestWeaponRange;
+}
+
+void PlayerIKShootingHandler::ScanAll() {
+    scanTimer = 0;
+    for (ShootingHand& hand : hands) {
+        if (hand.hasWeapon) Scan(hand);
+    }
+}
+
+/// Stays with his target unless another one is clearly better.
+void PlayerIKShootingHandler::Scan(ShootingHand& hand) {
+    constexpr float ClearlyCloser = 1.5f, StaysFor = 2;
+    auto* crowd = EnemyJobBurstController::Instance();
+    if (!crowd) return;
+    const Vec3 center = transform.Position();
+    const auto away = [&](const EnemyControllerBase& enemy) { return Distance(enemy.transform.Position(), center); };
+    EnemyControllerBase* nearest = crowd->GetClosestEnemy(center, hand.range * ScanReach);
+    EnemyControllerBase* current = hand.closestEnemy;
+    if (current && current != nearest && IsEnemyValid(current)) {
+        const float distance = away(*current);
+        if (!nearest) {
+            if (distance <= hand.range * ScanReach + StaysFor) return;
+        } else {
+            const bool comesIntoReach = distance > hand.range && away(*nearest) <= hand.range;
+            if (away(*nearest) >= distance - ClearlyCloser && !comesIntoReach) return;
+        }
+    }
+    if (current == nearest) return;
+    hand.closestEnemy = nearest;
+    hand.scanReady = false;
+}
+
+// --- Leading the arms ---
+
+void PlayerIKShootingHandler::OnUpdate() {
+    scanTimer += Time::Delta();
+    if (!isInvincibleStarActive) {
+        for (ShootingHand& hand : hands) Follow(hand);
+        const float pause = IsMoving() ? 0.4f * ScanPause : ScanPause;
+        if (scanTimer >= pause) ScanAll();
+    }
+    MoveArms();
+    UpdateRing();
+}
+
+void PlayerIKShootingHandler::Follow(ShootingHand& hand) {
+    constexpr float Speed = 15, LongestWait = 0.35f, LosesAim = 3.5f;
+    if (IsEnemyValid(hand.closestEnemy)) {
+        hand.lastEnemyPosition = hand.closestEnemy->transform.Position();
+        hand.lostTime = -1;
+    } else {
+        if (hand.closestEnemy) scanTimer = ScanPause;  // looks for the next one at once
+        hand.closestEnemy = {};
+        if (hand.lostTime < 0) hand.lostTime = Time::Now();
+    }
+    const Vec3 goal = AimPoint(hand);
+    const float away = Distance(hand.target, goal);
+    if (!hand.closestEnemy) {
+        hand.scanReady = false;
+        hand.waitTimer = 0;
+    } else if (hand.scanReady) {
+        hand.scanReady = away <= LosesAim;
+        hand.waitTimer = 0;
+    } else {
+        hand.waitTimer += Time::Delta();
+        hand.scanReady = away <= (IsMoving() ? 0.85f : 0.6f) || hand.waitTimer >= LongestWait;
+    }
+    const float speed = Speed * (IsMoving() ? 2.0f : 1.0f) * (away > 0.4f * hand.range ? 0.6f : 1.0f);
+    hand.target = Lerp(hand.target, goal, speed * Time::Delta());
+    if (hand.holder) hand.holder->target = hand.target;
+}
+
+Vec3 PlayerIKShootingHandler::AimPoint(ShootingHand& hand) const {
+    constexpr double Remembers = 0.2;  // seconds
+    constexpr float Ahead = 3;
+    if (hand.closestEnemy) return Lead(hand, *hand.closestEnemy);
+    if (hand.lostTime > 0 && Time::Now() - hand.lostTime <= Remembers) return hand.lastEnemyPosition + AimHeight;
+    const float side = hand.side == WeaponSlotSide::LeftSide ? -0.3f : 0.3f;
+    return transform.ToWorld({side, 0, Ahead}) + AimHeight;
+}
+
+/// Where he will be when a bullet gets there.
+Vec3 PlayerIKShootingHandler::Lead(const ShootingHand& hand, const EnemyControllerBase& enemy) const {
+    constexpr float UsualSpeed = 25, Slowest = 5, Longest = 0.5f;
+    float speed = 0;
+    if (hand.holder) {
+        hand.holder->object.ForEachInChildren<Weapon>([&](const Weapon& weapon) {
+            if (speed == 0 && weapon.object.IsActive()) speed = weapon.current_BulletSpeed;
+        });
+    }
+    const Vec3 position = enemy.transform.Position();
+    const float seconds = Distance(position, transform.Position()) / std::max(speed > 0 ? speed : UsualSpeed, Slowest);
+    return position + AimHeight + Flat(enemy.Velocity) * std::min(seconds, Longest);
+}
+
+void PlayerIKShootingHandler::MoveArms() {
+    if (!animator) return;
+    const auto reach = [](const ShootingHand& hand) {
+        return AimGoal{hand.holder ? hand.holder->transform.Position() : hand.target, hand.weight};
+    };
+    const ShootingHand &left = Hand(WeaponSlotSide::LeftSide), &right = Hand(WeaponSlotSide::RightSide);
+    animator->armL = reach(left);
+    animator->armR = reach(right);
+    const Vec3 aim = GetCurrentAimDirection();
+    constexpr float ChestWeight = 0.6f;
+    animator->chest = {transform.Position() + AimHeight + aim * 5.0f,
+                       aim == Zero ? 0 : ChestWeight * std::max(left.weight, right.weight)};
+}
+
+// --- Turning who stands still ---
+
+Vec3 PlayerIKShootingHandler::GetCurrentAimDirection() const {
+    constexpr float OppositeSides = -0.2f;
+    std::array<Vec3, 2> ways{Zero, Zero};
+    for (size_t i = 0; i < hands.size(); i++) {
+        if (!hands[i].closestEnemy || hands[i].weight == 0) continue;
+        const Vec3 way = Flat(hands[i].closestEnemy->transform.Position() - transform.Position());
+        if (LengthSquared(way) > NoLength) ways[i] = Normalize(way);
+    }
+    if (ways[0] == Zero || ways[1] == Zero || Dot(ways[0], ways[1]) >= OppositeSides) return Normalize(ways[0] + ways[1]);
+    const Vec3 ahead = Flat(transform.Forward());
+    return Angle(ahead, ways[1]) < Angle(ahead, ways[0]) ? ways[1] : ways[0];
+}
+
+void PlayerIKShootingHandler::OnPhysicsStep() {
+    constexpr double Pause = 0.2;
+    if (!hero) return;
+    const bool mayTurn = hero->IsGrounded && !hero->IsOnJumpableSurface && !hero->IsClimbing && !IsMoving();
+    if (mayTurn) return TurnTowardsTargets();
+    isRotating = false;
+    nextCheckTime = Time::Now() + Pause;
+}
+
+void PlayerIKShootingHandler::TurnTowardsTargets() {
+    constexpr float Ignored = 60, Facing = 1, DegreesPerSecond = 1200;
+    constexpr double Pause = 0.2;
+    const Vec3 aim = GetCurrentAimDirection();
+    const float away = Angle(Flat(transform.Forward()), aim);
+    if (!isRotating) {
+        const bool isDue = Time::Now() >= nextCheckTime && Time::Now() >= rotationCheckDelayUntil;
+        isRotating = isDue && aim != Zero && away > Ignored;
+        return;
+    }
+    if (aim != Zero && away > Facing) return hero->TurnTowards(aim, DegreesPerSecond);
+    isRotating = false;
+    nextCheckTime = Time::Now() + Pause;
+}
+
+// --- The ring that tells him from the crowd ---
+
+void PlayerIKShootingHandler::UpdateRing() {
+    if (!playerRing) return;
+    const bool isShown = hero && hero->IsGrounded && !hero->IsClimbing;
+    if (isShown != isRingShown) {
+        isRingShown = isShown;
+        ringTween.Kill();
+        ringTween = Tween::To(*this, ringSize, isShown ? RingRadius : 0, isShown ? 0.35f : 0.2f)
+                        .SetEase(isShown ? Ease::OutBack : Ease::InBack);
+    }
+    playerRing->mark.size = Vec2(std::max(ringSize, 0.0f));
+}

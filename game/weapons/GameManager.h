@@ -1,0 +1,23 @@
+#pragma once
+#include "game/core/Enums.h"
+#include "game/core/Singleton.h"
+
+class Object;
+
+/// Turns the loadout in the save, up to two weapons in each hand, into weapons that are switched on.
+class GameManager : public Singleton<GameManager> {
+public:
+    bool isFullOfGun = false;     // all four places are taken
+    bool isTrainingRoom = false;  // no waves: weapons are tried out
+
+    /// All weapons of both hands, switched off, below their holders.
+    static void BuildWeapons(Object& hero);
+
+    /// Into the first free place.
+    void AddGun(ProjectileType weaponType, int tier, bool isEvo);
+    void RemoveGun(bool isLeftHand, int slotIndex);
+    void SetUpActiveGuns();
+
+    void OnCreate() override;
+
+};

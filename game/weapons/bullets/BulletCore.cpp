@@ -1,0 +1,320 @@
+#include "game/weapons/bullets/BulletCore.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
+#include "engine/visuals/Shapes.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/ITakeDamage.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/player/PlayerHealth.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/WeaponAttributes.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
+
+namespace {
+constexpr double GracePeriod = 0.05;  // seconds in which it spares what it began in
+constexpr float SlowBullet = 2;       // metres a second: its casts could miss what comes to it
+constexpr float SweepAhead = 0.05f;   // metres that it looks beyond its step
+
+template <class List, class Entry>
+bool Contains(const List& list, const Entry& entry) {
+    return std::ranges::find(list, entry) != list.end();
+}
+}  // namespace
+
+ITakeDamage* DamageableLookup::GetDamageable(const Collider& collider) {
+    return collider.object.FindInParents<ITakeDamage>();
+}
+
+ITakeDamage* BulletHit::Victim() const {
+    if (hit.collider) return DamageableLookup::GetDamageable(*hit.collider);
+    return target ? target->FindInParents<ITakeDamage>() : nullptr;
+}
+
+Vec3 BulletHit::Place() const {
+    if (hit.collider) return hit.point;
+    if (bullet) return bullet->transform.Position();
+    return target ? target->transform.Position() : Zero;
+}
+
+void BulletCore::OnCreate() {
+    builtScale = transform.LocalScale().x == 0 ? 1 : transform.LocalScale().x;
+    builtRadius = settings.sphereCastRadius;
+    std::ranges::stable_sort(activeMods, {}, &IBulletModifier::Priority);
+}
+
+// --- Its life ---
+
+void BulletCore::ActivateBullet(const BulletLaunch& launch) {
+    if (trail) trail->Clear();
+    settings.sphereCastRadius = builtRadius;
+    weaponAttributes = launch.weaponAttributes;
+    currentWPTier = launch.currentWPTier;
+    weaponRange = launch.weaponRange;
+    bulletSpeed = launch.bulletSpeed;
+    damageMultiplier = launch.damageMultiplier;
+    knockbackMultiplier = launch.knockbackMultiplier;
+    dmgSourceData = launch.data;
+    guidedTo = launch.targetPositionForGuidedBullet;
+
+    canActive = true;
+    spawnTime = Time::Now();
+    lifeLeft = settings.lifeTime;
+    age = verticalVelocity = 0;
+    speedFactor = 1;
+    pendingDespawn = isContinuing = HitConsumed = TrajectoryModifiedThisHit = false;
+    hasDealtDamageThisHit = hasDealtCritDamageThisHit = false;
+    trackingTarget = {};
+    ForgetHits();
+    cooldowns.clear();
+    for (const auto& modifier : activeMods) modifier->OnSpawn(*this, launch.firePoint);
+
+    const Vec3 ahead = transform.Forward();
+    direction = LengthSquared(launch.direction) > 1e-4f ? Normalize(launch.direction) : ahead;
+    isModelInverted = Dot(direction, ahead) < -0.5f;
+    if (IsWeaving()) {
+        wanderTime = 0;
+        wanderAmplitude = Random::Game().Range(settings.wanderAmplitude.x, settings.wanderAmplitude.y);
+        wanderFrequency = Random::Game().Range(settings.wanderFrequency.x, settings.wanderFrequency.y);
+        wanderSide = Normalize(Cross(direction, Up));
+    }
+    CheckInitialOverlaps();
+    BulletPoolingManager::RegisterBullet(*this);
+}
+
+void BulletCore::ExecuteDespawn() {
+    canActive = false;
+    Tween::KillAll(object);
+    object.SetActive(false);
+}
+
+void BulletCore::SlideAside(const Vec3& way, float seconds) {
+    Tween::MoveBy(transform, way, seconds).SetEase(Ease::OutSine);
+}
+
+// --- A step ---
+
+bool BulletCore::PrepareStep(float passed, BulletStep& step) {
+    step = {};
+    if (!canActive) return false;
+    isContinuing = false;
+    if (settings.lifeTime > 0 && (lifeLeft -= passed) <= 0) {
+        ExecuteDespawn();
+        return false;
+    }
+    FollowTarget();
+    const Vec3 velocity = NextVelocity(passed);
+    const Vec3 way = velocity * passed;
+    step.from = transform.Position();
+    step.to = step.from + way;
+    if (IsWeaving()) {
+        const auto swing = [this](float time) { return std::sin(2 * Pi * wanderFrequency * time); };
+        step.to += wanderSide * (wanderAmplitude * (swing(wanderTime + passed) - swing(wanderTime)));
+        wanderTime += passed;
+    }
+    if (IsWeaving() || settings.isGuidedBullet || settings.useGravity) LookAlong(step.to - step.from);
+
+    const float length = Length(way);
+    if (length < 1e-5f) return true;
+    step.way = way / length;
+    step.length = length + SweepAhead;
+    step.radius = settings.sphereCastRadius * (settings.scaleRadiusWithProjectile ? GetScaleMultiplier() : 1);
+    step.hasHit = FindOverlap(step);
+    step.needsSweep = !step.hasHit;
+    return true;
+}
+
+void BulletCore::FollowTarget() {
+    constexpr float Reached = 0.04f;  // squared metres
+    if (!trackingTarget) return;
+    const Vec3 way = Flat(trackingTarget->transform.Position() - transform.Position());
+    if (!trackingTarget->isAlive || !trackingTarget->object.IsActive() || LengthSquared(way) < Reached) {
+        trackingTarget = {};
+        return;
+    }
+    direction = Normalize(way);
+    LookAlong(direction);
+}
+
+Vec3 BulletCore::NextVelocity(float passed) {
+    constexpr float RocketStart = 0.1f, RocketRunUp = 0.4f;  // share of its speed; seconds
+    float speed = bulletSpeed * speedFactor;
+    if (weaponAttributes && weaponAttributes->type == ProjectileType::Rocket) {
+        const float run = Clamp01(float(Time::Now() - spawnTime) / RocketRunUp);
+        speed *= Lerp(RocketStart, 1.0f, run * run);
+    }
+    Vec3 velocity = (settings.isGuidedBullet ? transform.Forward() : direction) * speed;
+    if (settings.useGravity) {
+        verticalVelocity = std::max(verticalVelocity - settings.gravityStrength * passed, -settings.maxFallSpeed);
+        velocity.y += verticalVelocity;
+    }
+    return velocity;
+}
+
+void BulletCore::LookAlong(const Vec3& way) {
+    if (LengthSquared(way) > 1e-8f) transform.SetRotation(LookRotation(isModelInverted ? -way : way));
+}
+
+void BulletCore::FinalizeStep(const BulletStep& step, float passed) {
+    if (pendingDespawn && !isContinuing) return ExecuteDespawn();
+    age += passed;
+    if (settings.isGuidedBullet && age >= settings.wanderingTime) {
+        const Vec3 way = guidedTo - step.to;
+        if (LengthSquared(way) > 1e-4f) {
+            const Quat goal = LookRotation(isModelInverted ? -way : way);
+            transform.SetRotation(Slerp(transform.Rotation(), goal, settings.rotationSpeed * passed));
+        }
+    }
+    if (std::isfinite(step.to.x + step.to.y + step.to.z)) {
+        transform.SetPosition(step.to);
+    } else {
+        ExecuteDespawn();
+    }
+}
+
+// --- What it meets ---
+
+bool BulletCore::IsFresh() const {
+    return Time::Now() - spawnTime < GracePeriod;
+}
+
+void BulletCore::CheckInitialOverlaps() {
+    std::array<Collider*, 16> found;
+    const float radius = std::max(settings.sphereCastRadius * GetScaleMultiplier(), 0.02f);
+    const int count = Physics::OverlapSphere(transform.Position(), radius, found, settings.HitMask());
+    initialOverlaps.assign(found.begin(), found.begin() + count);
+}
+
+bool BulletCore::CanHit(const Collider& collider) const {
+    if (&collider.object == &object || !collider.object.IsActive()) return false;
+    if ((IsFresh() && Contains(initialOverlaps, &collider)) || Contains(hitColliders, &collider)) return false;
+    const ITakeDamage* victim = DamageableLookup::GetDamageable(collider);
+    if (!victim) return true;
+    if (!victim->IsAlive()) return false;
+    if (!settings.allowMultipleHits) return !Contains(hitEnemies, victim);
+    const auto last = std::ranges::find(cooldowns, victim, &Cooldown::victim);
+    return last == cooldowns.end() || Time::Now() - last->since >= double(settings.multiHitCooldown);
+}
+
+/// A cast passes over what it begins in, so the slow and the large look around first.
+bool BulletCore::FindOverlap(BulletStep& step) const {
+    if (!IsFresh() && !settings.scaleRadiusWithProjectile && bulletSpeed >= SlowBullet) return false;
+    std::array<Collider*, 16> found;
+    const int count =
+        Physics::OverlapSphere(step.from, std::max(step.radius, 0.05f), found, Filter(settings.HitMask(), false));
+    const auto end = found.begin() + count;
+    const auto first = std::find_if(found.begin(), end, [this](const Collider* one) { return CanHit(*one); });
+    if (first == end) return false;
+    const Vec3 point = (*first)->ClosestPoint(step.from), away = Normalize(step.from - point);
+    step.hit = {*first, point, away == Zero ? -step.way : away, 0};
+    return true;
+}
+
+const Hit* BulletCore::EvaluateSweepHits(std::span<const Hit> hits) const {
+    for (const Hit& hit : hits) {  // nearest first
+        if (!hit) break;
+        if (CanHit(*hit.collider)) return &hit;
+    }
+    return nullptr;
+}
+
+void BulletCore::ProcessHit(const Hit& hit, BulletStep& step) {
+    constexpr float OffTheWall = 0.05f;
+    constexpr uint32_t Environment = Layer::Mask(Layer::Environment, Layer::MutualPlatform);
+    isContinuing = HitConsumed = TrajectoryModifiedThisHit = false;
+    hasDealtDamageThisHit = hasDealtCritDamageThisHit = false;
+    Object& target = hit.collider->object;
+    if (const ITakeDamage* victim = DamageableLookup::GetDamageable(*hit.collider)) {
+        if (settings.allowMultipleHits) {
+            std::erase_if(cooldowns, [&](const Cooldown& old) { return old.victim == victim; });
+            cooldowns.push_back({victim, Time::Now()});
+        } else {
+            hitEnemies.push_back(victim);
+        }
+    }
+    if (!settings.allowMultipleHits) hitColliders.push_back(hit.collider);
+
+    for (const auto& modifier : activeMods) {
+        BulletHit shared{&target, hit, this, weaponAttributes, currentWPTier, weaponRange, dmgSourceData};
+        modifier->OnHit(shared);
+    }
+    if (Layer::Mask(target.Layer()) & Environment) {
+        const bool bounced = TrajectoryModifiedThisHit && isContinuing;
+        if (!bounced && settings.disappearWhenHitEnvironment) {
+            MarkForDespawn(true);
+        } else {
+            Continue();
+        }
+    }
+    ShowHit(hit, target);
+    if (isContinuing && Dot(step.way, direction) < 0.99f) step.to = hit.point + hit.normal * (step.radius + OffTheWall);
+}
+
+void BulletCore::ShowHit(const Hit& hit, const Object& target) {
+    Object* effect = nullptr;
+    if (settings.isEnemyBullet) {
+        effect = EffectPoolingManager::SpawnEnemyBulletHitEffect();
+    } else if (weaponAttributes) {
+        effect = EffectPoolingManager::SpawnBulletHitEffect(weaponAttributes->type);
+        SoundController::PlayWeaponHitSFX(weaponAttributes->type, hasDealtCritDamageThisHit);
+    }
+    if (!effect) return;
+    const Vec3 away = hit.normal == Zero ? -target.transform.Forward() : hit.normal;
+    effect->transform.SetPose(hit.point, LookRotation(away) * Euler(90, 0, 0));  // they spray upwards
+    effect->transform.SetLocalScale(settings.scaleVFXWithProjectile ? GetScaleMultiplier() : 1);
+    effect->SetActive(true);
+}
+
+// --- For modifiers ---
+
+void BulletCore::MarkForDespawn(bool force) {
+    if (isContinuing && !force) return;
+    pendingDespawn = true;
+    isContinuing = false;
+}
+
+void BulletCore::Continue() {
+    isContinuing = true;
+    pendingDespawn = false;
+}
+
+void BulletCore::SetDirection(const Vec3& newDirection) {
+    direction = Normalize(newDirection);
+    LookAlong(direction);
+}
+
+void BulletCore::Track(EnemyControllerBase* target) {
+    trackingTarget = target;
+}
+
+bool BulletCore::IsTracking(const ITakeDamage& other) const {
+    return trackingTarget && trackingTarget->isAlive && trackingTarget->Get<ITakeDamage>() == &other;
+}
+
+void BulletCore::ForgetHits() {
+    hitColliders.clear();
+    hitEnemies.clear();
+}
+
+bool BulletCore::TryDealDamage(ITakeDamage& target, float damage, float knockback, bool isCrit,
+                               const DamageSourceData& data) {
+    if (hasDealtDamageThisHit) return false;
+    if (const auto* stats = PlayerStatsManager::Instance(); stats && !settings.isEnemyBullet) {
+        auto* hero = PlayerHealth::Instance();
+        if (hero && Random::Game().Chance(stats->dynamicStatDict[StatType::LifeSteal].currentValue)) hero->Heal_Amount(1);
+    }
+    target.TakeDamage({.damage = damage * damageMultiplier,
+                       .knockBackForce = knockback * knockbackMultiplier,
+                       .isCriticalDMG = isCrit,
+                       .data = data});
+    hasDealtDamageThisHit = true;
+    hasDealtCritDamageThisHit = isCrit;
+    return true;
+}

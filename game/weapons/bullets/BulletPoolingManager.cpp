@@ -1,0 +1,193 @@
+#include "game/weapons/bullets/BulletPoolingManager.h"
+
+#include <algorithm>
+
+#include "engine/files/Read.h"
+#include "engine/time/Time.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/Shapes.h"
+#include "game/core/EventManager.h"
+#include "game/core/Helper.h"
+#include "game/core/ModelNames.h"
+#include "game/player/PlayerController.h"
+#include "game/weapons/bullets/BulletModifiers.h"
+
+namespace {
+/// An entry of data/bullets.json: what it looks like, how it flies, and what its hits do.
+struct BulletKind {
+    int copies = 30;
+    float scale = 1;
+    Color trail{0, 0, 0, 0};  // invisible: none
+    float trailWidth = 0.2f, trailSeconds = 0.12f;
+
+    RECORD(copies, scale, trail, trailWidth, trailSeconds)
+};
+
+Object& BuildBullet(const std::string& name, const std::string& model, const BulletKind& kind,
+                    const BulletSettings& settings, const Json& modifiers) {
+    Object& bullet = Object::Create(name);
+    bullet.SetLayer(settings.isEnemyBullet ? Layer::EnemyProjectile : Layer::PlayerProjectile);
+    bullet.transform.SetLocalScale(kind.scale);
+    bullet.Add<ModelRenderer>(model).castsShadow = false;
+    auto& core = bullet.Add<BulletCore>();
+    core.settings = settings;
+    core.activeMods = ReadModifiers(modifiers);
+    if (kind.trail.a > 0) {
+        auto& trail = bullet.Add<Trail>();
+        trail.color = kind.trail;
+        trail.endColor = Color(Vec3(kind.trail), 0);
+        trail.width = kind.trailWidth;
+        trail.seconds = kind.trailSeconds;
+        core.trail = trail;
+    }
+    return bullet;
+}
+
+BulletCore* CoreOf(Object* object) {
+    return object ? object->Get<BulletCore>() : nullptr;
+}
+}  // namespace
+
+Object& BulletPoolingManager::Build() {
+    Object& object = Object::Create("BulletPoolingManager");
+    auto& manager = object.Add<BulletPoolingManager>();
+    const Json file = Json::Load("bullets.json");
+    const auto addPool = [&](const std::string& name, std::string_view modelKind, std::string_view modelName) -> MiniObjectPooler& {
+        const std::string& model = ModelNames::One(modelKind, modelName);
+        const Json entry = file[name];
+        const auto kind = Read<BulletKind>(entry["look"]);
+        const auto settings = Read<BulletSettings>(entry["flight"]);
+        const Json modifiers = entry["hits"];
+        auto& pooler = object.CreateChild(name).Add<MiniObjectPooler>();
+        pooler.object.SetActive(true);
+        pooler.GameObjectToPool = {
+            name, [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); }};
+        pooler.PoolSize = kind.copies;
+        pooler.forceSoftPooling = false;  // a bullet that has ended is switched off, with all that moved it
+        return pooler;
+    };
+    for (const std::string& name : file.Members()) {
+        const std::string weaponName = name.substr(0, name.find("_Evolved"));
+        if (const auto weapon = MemberNamed<ProjectileType>(name)) {
+            manager.bullets.Set(*weapon, addPool(name, "bullet", name));
+        } else if (const auto enemy = MemberNamed<EnemyProjectileType>(name)) {
+            manager.enemyBullets.Set(*enemy, addPool(name, "shot", name));
+        } else if (name == "SubBullet") {
+            manager.subBullet_Pool = addPool(name, "shot", name);
+        } else if (const auto evolved = MemberNamed<ProjectileType>(weaponName)) {
+            manager.evolutions.Set(*evolved, addPool(name, "evolved bullet", weaponName));
+        } else {
+            file[name].Complain("is no known bullet");
+        }
+    }
+    return object;
+}
+
+void BulletPoolingManager::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &BulletPoolingManager::OnWaveEnd});
+}
+
+// --- Taking one ---
+
+BulletCore* BulletPoolingManager::SpawnBullet(ProjectileType weapon, const Vec3& position) {
+    const auto* manager = Instance();
+    return manager ? CoreOf(manager->bullets.Take(weapon, position)) : nullptr;
+}
+
+BulletCore* BulletPoolingManager::SpawnProjectileEvolution(ProjectileType weapon, const Vec3& position) {
+    const auto* manager = Instance();
+    return manager ? CoreOf(manager->evolutions.Take(weapon, position)) : nullptr;
+}
+
+BulletCore* BulletPoolingManager::SpawnSubBullet(const Vec3& position) {
+    const auto* manager = Instance();
+    MiniObjectPooler* pooler = manager ? manager->subBullet_Pool.Get() : nullptr;
+    Object* bullet = pooler ? pooler->GetPooledGameObject() : nullptr;
+    if (bullet) bullet->transform.SetPosition(position);
+    return CoreOf(bullet);
+}
+
+BulletCore* BulletPoolingManager::SpawnEnemyBullet(EnemyProjectileType kind, const Vec3& position) {
+    const auto* manager = Instance();
+    return manager ? CoreOf(manager->enemyBullets.Take(kind, position)) : nullptr;
+}
+
+Object* BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile kind, const Vec3& position) {
+    const auto* manager = Instance();
+    return manager ? manager->elements.Take(kind, position) : nullptr;
+}
+
+Object* BulletPoolingManager::SpawnRangeFinder(RangeFinderType kind, const Vec3& position) {
+    const auto* manager = Instance();
+    return manager ? manager->rangeFinders.Take(kind, position) : nullptr;
+}
+
+// --- Moving them ---
+
+void BulletPoolingManager::RegisterBullet(BulletCore& bullet) {
+    auto* manager = Instance();
+    if (!manager || bullet.isListed) return;
+    bullet.isListed = true;
+    manager->activeBullets.push_back(&bullet);
+}
+
+void BulletPoolingManager::OnUpdate() {
+    if (activeBullets.empty()) return;
+    const float passed = Time::Delta();
+    RemoveStrays();
+    flights.clear();
+    commands.clear();
+    const size_t count = activeBullets.size();  // whoever joins now flies from the next frame on
+    for (size_t i = 0; i < count; i++) {
+        BulletCore& bullet = *activeBullets[i];
+        if (!bullet.IsLive()) continue;
+        if (bullet.StepsItself()) {
+            bullet.ManualUpdate(passed);
+            continue;
+        }
+        BulletStep step;
+        if (!bullet.PrepareStep(passed, step)) continue;
+        if (step.needsSweep) {
+            const Filter filter(bullet.settings.HitMask(), false);
+            commands.push_back({{step.from, step.way}, step.radius, step.length, filter});
+            flights.push_back({&bullet, step});
+            continue;
+        }
+        if (step.hasHit) bullet.ProcessHit(step.hit, step);
+        bullet.FinalizeStep(step, passed);
+    }
+    hits.resize(commands.size() * HitsEach);
+    Physics::SphereCasts(commands, hits, HitsEach);
+    for (size_t i = 0; i < flights.size(); i++) {
+        auto& [bullet, step] = flights[i];
+        if (!bullet->IsLive()) continue;
+        const Hit* hit = bullet->EvaluateSweepHits(std::span(hits).subspan(i * HitsEach, HitsEach));
+        if (hit) bullet->ProcessHit(*hit, step);
+        bullet->FinalizeStep(step, passed);
+    }
+}
+
+/// Forgets who has ended, and ends who has left the view.
+void BulletPoolingManager::RemoveStrays() {
+    constexpr double Youth = 0.3;                             // seconds in which nobody is a stray
+    constexpr float TooFar = 45 * 45, FarIfUnseen = 10 * 10;  // squared metres on the map
+    const auto* hero = PlayerController::Instance();
+    const Vec3 center = hero ? hero->transform.Position() : Zero;
+    for (BulletCore* bullet : activeBullets) {
+        if (!bullet->IsLive() || !bullet->settings.destroyOffScreen || Time::Now() - bullet->SpawnTime() <= Youth) continue;
+        const Vec3 position = bullet->transform.Position();
+        const float away = LengthSquared(Flat(position - center));
+        if (away > TooFar || (away > FarIfUnseen && !Helper::IsPositionOnScreen(position))) bullet->ExecuteDespawn();
+    }
+    std::erase_if(activeBullets, [](BulletCore* bullet) {
+        bullet->isListed = bullet->IsLive();
+        return !bullet->isListed;
+    });
+}
+
+void BulletPoolingManager::OnWaveEnd() {
+    for (BulletCore* bullet : activeBullets) {
+        if (bullet->settings.isEnemyBullet && bullet->IsLive()) bullet->ExecuteDespawn();
+    }
+}
