@@ -15,11 +15,11 @@
 #include "game/weapons/guns/Weapon.h"
 
 namespace {
-constexpr Vec3 AimHeight{0, 1, 0};     // at an enemy's chest
-constexpr float ScanReach = 1.2f;      // times a hand's range
-constexpr float ScanPause = 2;         // seconds between two looks around while he stands
+constexpr Vec3 AimHeight{0, 1, 0};  // at an enemy's chest
+constexpr float ScanReach = 1.2f;   // times a hand's range
+constexpr float ScanPause = 2;      // seconds between two looks around while he stands
 constexpr float RingRadius = 0.75f;
-constexpr float NoLength = 0.01f;      // squared, of a direction that says nothing
+constexpr float NoLength = 0.01f;  // squared, of a direction that says nothing
 }  // namespace
 
 void PlayerIKShootingHandler::OnCreate() {
@@ -295,7 +295,8 @@ Vec3 PlayerIKShootingHandler::GetCurrentAimDirection() const {
         const Vec3 way = Flat(hands[i].closestEnemy->transform.Position() - transform.Position());
         if (LengthSquared(way) > NoLength) ways[i] = Normalize(way);
     }
-    if (ways[0] == Zero || ways[1] == Zero || Dot(ways[0], ways[1]) >= OppositeSides) return Normalize(ways[0] + ways[1]);
+    if (ways[0] == Zero || ways[1] == Zero || Dot(ways[0], ways[1]) >= OppositeSides)
+        return Normalize(ways[0] + ways[1]);
     const Vec3 ahead = Flat(transform.Forward());
     return Angle(ahead, ways[1]) < Angle(ahead, ways[0]) ? ways[1] : ways[0];
 }

@@ -16,7 +16,7 @@ struct ShootingHand {
     WeaponSlotSide side = WeaponSlotSide::RightSide;
     Ref<WeaponHolderHandler> holder;  // with its guns
     bool hasWeapon = false;
-    float range = 5;                   // of its farthest gun
+    float range = 5;  // of its farthest gun
     Ref<EnemyControllerBase> closestEnemy;
     bool scanReady = false;
     Vec3 target{0};    // the point it reaches for, in the world

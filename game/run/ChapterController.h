@@ -30,6 +30,7 @@ public:
     SpawnCommand currentWaveSpawnCommand;
     int currentWave = 1;
     bool isChapterLoading = false;
+    bool isBossWave = false;
 
     /// The one way to begin a run.
     void StartRun();

@@ -9,7 +9,9 @@
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/WeaponHolderHandler.h"
+#include "game/weapons/guns/Blaster.h"
 #include "game/weapons/guns/Pistol.h"
+#include "game/weapons/guns/SMG.h"
 
 namespace {
 /// One hand's part of the loadout in the save.
@@ -38,9 +40,18 @@ struct HandInSave {
     }
 };
 
-/// So far only the pistol is made.
+/// So far these are all.
 Weapon* AddWeapon(Object& object, ProjectileType type) {
-    return type == ProjectileType::Pistol ? &object.Add<Pistol>() : nullptr;
+    switch (type) {
+        case ProjectileType::Pistol:
+            return &object.Add<Pistol>();
+        case ProjectileType::SMG:
+            return &object.Add<SMG>();
+        case ProjectileType::Blaster:
+            return &object.Add<Blaster>();
+        default:
+            return nullptr;
+    }
 }
 
 /// Switches on what the save says, and nothing else. Two guns in one hand lie side by side.

@@ -2,16 +2,16 @@
 #include "engine/scene/Object.h"
 #include "game/core/Enums.h"
 
-/// Carries the guns of one hand: it circles the hero's shoulder towards the point that the hand aims at, and looks there.
-/// The hand reaches for it.
+/// Carries the guns of one hand: it circles the hero's shoulder towards the point that the hand aims at, and looks
+/// there. The hand reaches for it.
 class WeaponHolderHandler : public Component {
 public:
     WeaponSlotSide side = WeaponSlotSide::RightSide;
     Vec3 shoulder{0};  // about the hero
     float orbitRadius = 0.7f;
-    float orbitSpeed = 15;     // share of the way that a second covers
-    float maxXRotation = 60;   // degrees up and down
-    Vec3 target{0};            // in the world
+    float orbitSpeed = 15;    // share of the way that a second covers
+    float maxXRotation = 60;  // degrees up and down
+    Vec3 target{0};           // in the world
 
     void OnCreate() override;
     void OnEnable() override { Follow(1); }

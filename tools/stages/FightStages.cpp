@@ -6,6 +6,7 @@
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
+#include "game/save/SaveAndLoad.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -33,6 +34,9 @@ private:
 
 STAGE(fight, "zombies come from all sides") {
     Arena::Build("yard");
+    Object::Create("Save").Add<SaveAndLoad>().object.SetActive(true);
+    SaveAndLoad::Instance()->gunSaveClass.rightHand_EquippedGuns[0] = ProjectileType::Pistol;
+    SaveAndLoad::Instance()->gunSaveClass.leftHand_EquippedGuns[0] = ProjectileType::Pistol;
     RunScene::Build();
     ChapterController::Instance()->StartRun();
     Object& siege = Object::Create("Siege");

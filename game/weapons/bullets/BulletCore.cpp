@@ -308,7 +308,8 @@ bool BulletCore::TryDealDamage(ITakeDamage& target, float damage, float knockbac
     if (hasDealtDamageThisHit) return false;
     if (const auto* stats = PlayerStatsManager::Instance(); stats && !settings.isEnemyBullet) {
         auto* hero = PlayerHealth::Instance();
-        if (hero && Random::Game().Chance(stats->dynamicStatDict[StatType::LifeSteal].currentValue)) hero->Heal_Amount(1);
+        if (hero && Random::Game().Chance(stats->dynamicStatDict[StatType::LifeSteal].currentValue))
+            hero->Heal_Amount(1);
     }
     target.TakeDamage({.damage = damage * damageMultiplier,
                        .knockBackForce = knockback * knockbackMultiplier,

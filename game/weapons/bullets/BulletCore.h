@@ -49,8 +49,8 @@ struct BulletSettings {
 
     RECORD(isEnemyBullet, destroyOffScreen, lifeTime, sphereCastRadius, scaleRadiusWithProjectile,
            scaleVFXWithProjectile, disappearWhenHitEnvironment, allowMultipleHits, multiHitCooldown, isGuidedBullet,
-           rotationSpeed, wanderingTime, useGravity, gravityStrength, maxFallSpeed, tierApplyWandering,
-           wanderAmplitude, wanderFrequency)
+           rotationSpeed, wanderingTime, useGravity, gravityStrength, maxFallSpeed, tierApplyWandering, wanderAmplitude,
+           wanderFrequency)
 
     /// What its casts look for.
     uint32_t HitMask() const {

@@ -88,7 +88,9 @@ void PoisonBulletBehavior::OnHit(BulletHit& hit) {
     if (hit.currentWPTier < tierPoisonApply) return roll.Deal(hit, *victim);
     victim->TakePoisonDamage(
         {.damage = roll.damage, .knockBackForce = roll.knockBack, .isCriticalDMG = roll.isCritical, .data = hit.data},
-        {.DPS = hit.weapon ? hit.weapon->DPS : UsualDPS, .slowPercentage = SlowPercentage, .slowDuration = SlowDuration});
+        {.DPS = hit.weapon ? hit.weapon->DPS : UsualDPS,
+         .slowPercentage = SlowPercentage,
+         .slowDuration = SlowDuration});
 }
 
 void StunBulletBehavior::OnHit(BulletHit& hit) {

@@ -85,7 +85,7 @@ private:
 class ExplodeOnHit : public BulletModifier<ExplodeOnHit> {
 public:
     float radius = 2;
-    bool forceExplode = false;      // else the weapon's chance decides
+    bool forceExplode = false;       // else the weapon's chance decides
     bool onlyWhenExploding = false;  // hurts nobody otherwise
     bool spawnVFX = true;
 

@@ -52,7 +52,8 @@ Object& BulletPoolingManager::Build() {
     Object& object = Object::Create("BulletPoolingManager");
     auto& manager = object.Add<BulletPoolingManager>();
     const Json file = Json::Load("bullets.json");
-    const auto addPool = [&](const std::string& name, std::string_view modelKind, std::string_view modelName) -> MiniObjectPooler& {
+    const auto addPool = [&](const std::string& name, std::string_view modelKind,
+                             std::string_view modelName) -> MiniObjectPooler& {
         const std::string& model = ModelNames::One(modelKind, modelName);
         const Json entry = file[name];
         const auto kind = Read<BulletKind>(entry["look"]);
@@ -60,8 +61,8 @@ Object& BulletPoolingManager::Build() {
         const Json modifiers = entry["hits"];
         auto& pooler = object.CreateChild(name).Add<MiniObjectPooler>();
         pooler.object.SetActive(true);
-        pooler.GameObjectToPool = {
-            name, [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); }};
+        pooler.GameObjectToPool = {name,
+                                   [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); }};
         pooler.PoolSize = kind.copies;
         pooler.forceSoftPooling = false;  // a bullet that has ended is switched off, with all that moved it
         return pooler;
@@ -175,7 +176,8 @@ void BulletPoolingManager::RemoveStrays() {
     const auto* hero = PlayerController::Instance();
     const Vec3 center = hero ? hero->transform.Position() : Zero;
     for (BulletCore* bullet : activeBullets) {
-        if (!bullet->IsLive() || !bullet->settings.destroyOffScreen || Time::Now() - bullet->SpawnTime() <= Youth) continue;
+        if (!bullet->IsLive() || !bullet->settings.destroyOffScreen || Time::Now() - bullet->SpawnTime() <= Youth)
+            continue;
         const Vec3 position = bullet->transform.Position();
         const float away = LengthSquared(Flat(position - center));
         if (away > TooFar || (away > FarIfUnseen && !Helper::IsPositionOnScreen(position))) bullet->ExecuteDespawn();

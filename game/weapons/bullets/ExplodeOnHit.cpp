@@ -29,7 +29,8 @@ void ExplodeOnHit::Explode(const BulletHit& hit, float damage, float knockBack, 
     constexpr float PushReach = 1.15f;
     const BulletCore* bullet = hit.bullet;
     const Vec3 center = hit.Place();
-    const float reach = radius * (bullet && bullet->settings.scaleRadiusWithProjectile ? bullet->GetScaleMultiplier() : 1);
+    const float reach =
+        radius * (bullet && bullet->settings.scaleRadiusWithProjectile ? bullet->GetScaleMultiplier() : 1);
     if (spawnVFX) {
         Object* effect = EffectPoolingManager::Show(EffectPool::playerExplosion_Effect_Pool, center);
         const float scale = bullet && bullet->settings.scaleVFXWithProjectile ? bullet->GetScaleMultiplier() : 1;

@@ -140,21 +140,25 @@ Vec3 Weapon::FirePoint() const {
 
 BulletCore* Weapon::Fire(const Shot& shot) const {
     constexpr float SlideTime = 0.1f;
-    BulletCore* bullet = BulletPoolingManager::SpawnBullet(type, FirePoint());
+    const Vec3 place = FirePoint() + shot.from;
+    BulletCore* bullet = shot.isEvolution ? BulletPoolingManager::SpawnProjectileEvolution(type, place)
+                                          : BulletPoolingManager::SpawnBullet(type, place);
     if (!bullet) return nullptr;
     bullet->transform.SetRotation(LookRotation(shot.direction));
     bullet->transform.SetLocalScale(shot.scale * current_SizeMultiplier);
     bullet->object.SetActive(true);
     bullet->ActivateBullet({.direction = shot.direction,
-                            .bulletSpeed = current_BulletSpeed * shot.speedFactor,
+                            .bulletSpeed = shot.speed > 0 ? shot.speed : current_BulletSpeed * shot.speedFactor,
                             .weaponAttributes = attributes,
                             .currentWPTier = current_WeaponTier,
-                            .weaponRange = current_Range,
+                            .weaponRange = shot.range > 0 ? shot.range : current_Range,
                             .data = dmgSourceData,
                             .knockbackMultiplier = shot.knockbackMultiplier});
     if (shot.slide != Zero) bullet->SlideAside(shot.slide, SlideTime);
     return bullet;
 }
+
+void Weapon::FlashMuzzle(bool) {}
 
 void Weapon::Recoil(float distance, float inSeconds, float outSeconds) {
     Tween::KillAll(object);
@@ -171,8 +175,9 @@ void Weapon::CalculateWeaponAttribute() {
     const auto* data = GameDataContainer::Instance();
     const auto* stats = PlayerStatsManager::Instance();
     if (!object.IsActive() || !data || !stats) return;
-    attributes = data->GetWeaponAttributes(type);
-    if (!attributes) return;
+    const auto found = data->weaponAttributeData_Dict.find(type);
+    if (found == data->weaponAttributeData_Dict.end()) return;
+    attributes = &found->second;
     const size_t tier = size_t(current_WeaponTier);
     dmgSourceData = {.weaponType = type};
     current_CoolDown =
@@ -180,7 +185,8 @@ void Weapon::CalculateWeaponAttribute() {
     if (const auto* weather = StepDayNightCycle::Instance()) current_CoolDown /= weather->SnowySpeedReduction();
     current_CoolDown = Clamp(current_CoolDown, attributes->coolDown_CapPerTier[tier], LongestCoolDown);
     const auto current = [stats](StatType type) { return stats->dynamicStatDict[type].currentValue; };
-    current_Projectile_Quantity = std::max(int(attributes->Projectiles[tier]) + int(current(StatType::BonusProjectile)), 1);
+    current_Projectile_Quantity =
+        std::max(int(attributes->Projectiles[tier]) + int(current(StatType::BonusProjectile)), 1);
     current_BulletSpeed = attributes->BulletSpeed[tier];
     current_SizeMultiplier = 1 + current(StatType::BonusSize);
     current_Range = GetCalculatedRange();

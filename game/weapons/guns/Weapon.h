@@ -54,10 +54,14 @@ protected:
     /// One bullet of a shot.
     struct Shot {
         Vec3 direction{Forward};
+        Vec3 from{0};  // about the fire point
         float speedFactor = 1;
+        float speed = 0;  // instead of the weapon's
+        float range = 0;  // instead of the weapon's
         float scale = 1;
         float knockbackMultiplier = 1;
-        Vec3 slide{0};  // that it drifts aside in its first moment
+        Vec3 slide{0};             // that it drifts aside in its first moment
+        bool isEvolution = false;  // the special bullet of an evolved weapon
     };
 
     DamageSourceData dmgSourceData;
@@ -68,6 +72,9 @@ protected:
     /// Close before the hero, or whoever bites him would be missed.
     Vec3 FirePoint() const;
     Vec3 AimDirection() const { return transform.Forward(); }
+    /// Where it aims, turned about the vertical.
+    Vec3 Turned(float degrees) const { return Euler(0, degrees, 0) * AimDirection(); }
+    void FlashMuzzle(bool isSpecial = false);
     BulletCore* Fire(const Shot& shot) const;
     /// Kicks back and returns.
     void Recoil(float distance, float inSeconds, float outSeconds);
