@@ -6,6 +6,9 @@
 NAMED_ENUM(ProjectileType, Pistol, Spear, SMG, ShotGun, Blaster, Rocket, Bow, Axe, Shuriken, Lightning, Sword, Guardian,
            InfernoCannon, Fist, None)
 
+/// The hero's hands.
+NAMED_ENUM(WeaponSlotSide, RightSide, LeftSide)
+
 /// What enemies shoot.
 NAMED_ENUM(EnemyProjectileType, MageProjectile, EliteRangerProjectile_Normal)
 

@@ -70,8 +70,8 @@ TEST(HeroShows, HeOpensAChestWithoutGunsAndOnlyTheLastOneCounts) {
     arena.Simulate(0.5f);
     open('B');
     arena.Simulate(0.9f);
-    EXPECT_FALSE(PlayerIKShootingHandler::Instance()->holdsWeapons);
+    EXPECT_FALSE(PlayerIKShootingHandler::Instance()->canShoot);
     arena.Simulate(0.2f);
-    EXPECT_TRUE(PlayerIKShootingHandler::Instance()->holdsWeapons);
+    EXPECT_TRUE(PlayerIKShootingHandler::Instance()->canShoot);
     EXPECT_EQ(opened, "B");
 }
