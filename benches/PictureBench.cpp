@@ -13,9 +13,9 @@ public:
     std::unique_ptr<Renderer> renderer = Renderer::OffScreen(1280, 720);
 
     /// -1 lets the game pick what suits this machine.
-    explicit Horde(int quality = Quality::Software) {
+    explicit Horde(int quality = Quality::Software, const char* stage = "horde") {
         renderer->SetQuality(quality);
-        Stage::Find("horde")->fill(world, {});
+        Stage::Find(stage)->fill(world, {});
         Draw(3);  // loads and compiles
     }
 
@@ -53,6 +53,11 @@ MEASURE(picture_300, "ms") {
 
 MEASURE(picture_300_software, "ms") {
     Horde horde;
+    return BestFrame(horde);
+}
+
+MEASURE(menu_over_fight_software, "ms") {
+    Horde horde(Quality::Software, "shop");
     return BestFrame(horde);
 }
 

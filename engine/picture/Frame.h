@@ -239,6 +239,7 @@ struct CameraView {
     bool clearsDepth = true;
     bool shadows = true;
     bool inStudio = false;     // lit from beside the camera, whatever the hour and the weather
+    bool standsStill = false;  // nothing moves: its first picture stays, below the interface
     bool silhouettes = false;  // everything in one flat colour, `background` apart: a mask for an effect
     Color silhouette{1};
     std::vector<Material> effects;  // one after another over the finished view; they read "_MainTex"

@@ -58,6 +58,7 @@ void Painter::Paint(const Frame& newFrame, const QualityStep& newQuality, Target
     materials.Begin(newFrame);
     RunBlits();
     crowd.Begin(newFrame);
+    isStill = isStill && std::ranges::any_of(newFrame.cameras, &CameraView::standsStill);
     for (const CameraView& camera : newFrame.cameras) PaintCamera(camera, screen);
 }
 
@@ -105,11 +106,35 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
     facing.up = camera.rotation * Up;
     facing.forward = camera.rotation * Forward;
     facing.orthographic = camera.orthographicHeight > 0;
-    if (camera.clears || SeesWorld(camera)) {
+    if (camera.standsStill) {
+        PaintStill(camera, facing, size, canvas);
+    } else if (camera.clears || SeesWorld(camera)) {
         PaintWorld(camera, facing, size);
         darkroom.Develop(camera, view, quality, canvas);
     }
     PaintPlates(camera, facing, canvas, true);
+}
+
+/// A menu over a fight that waits costs no more than the menu.
+void Painter::PaintStill(const CameraView& camera, const Facing& facing, const Vec2& size,
+                         const PictureCanvas& canvas) {
+    const int width = int(size.x), height = int(size.y);
+    if (!isStill || still.width != width || still.height != height) {
+        still.Make(width, height, GL_RGBA8, Target::Depth::None);
+        CameraView whole = camera;
+        whole.viewport = {0, 0, 1, 1};
+        PaintWorld(camera, facing, size);
+        darkroom.Develop(whole, view, quality, {&still, width, height});
+        isStill = true;
+    }
+    canvas.Bind(camera.viewport);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_BLEND);
+    Program& program = shaders.Get("screen", "copy");
+    program.Use();
+    program.Texture("_MainTex", 0, still.color);
+    Draw::Everywhere();
 }
 
 /// A camera that only lays an interface over others need not catch any light.

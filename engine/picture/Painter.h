@@ -36,6 +36,8 @@ private:
     Plates plates{letters};
     Darkroom darkroom{shaders, materials};
     Target shadowMap, view;
+    Target still;  // of the camera whose view stands still
+    bool isStill = false;
     GLuint sceneBuffer = 0, cloudMap = 0;
     int figuresInView = 0;
 
@@ -49,6 +51,7 @@ private:
     void PaintCamera(const CameraView& camera, Target* screen);
     bool SeesWorld(const CameraView& camera) const;
     void PaintWorld(const CameraView& camera, const Facing& facing, const Vec2& size);
+    void PaintStill(const CameraView& camera, const Facing& facing, const Vec2& size, const PictureCanvas& canvas);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
     void PaintReady(const char* shader);

@@ -88,6 +88,18 @@ INSTANTIATE_TEST_SUITE_P(Qualities, Picture, testing::Values(Quality::Software, 
                          [](const auto& step) { return std::string(Quality::Step(step.param).name); });
 }  // namespace
 
+TEST_P(Picture, AViewThatStandsStillKeepsItsFirstPicture) {
+    const auto shoot = [&](bool standsStill, bool hasBlock) {
+        Begin();
+        frame->cameras[0].standsStill = standsStill;
+        if (hasBlock) Put(block, Zero);
+        return At(Shoot(), 0.5f, 0.5f);
+    };
+    const Vec3 withBlock = shoot(true, true);
+    EXPECT_EQ(shoot(true, false), withBlock);
+    EXPECT_NE(shoot(false, false), withBlock);
+}
+
 TEST_P(Picture, ShowsThingsWhereTheyAre) {
     Put(block, {3, 1, 1.5f});  // to the right and up
     const Renderer::Image image = Shoot();

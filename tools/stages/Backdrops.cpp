@@ -135,6 +135,7 @@ ModelView& Backdrops::ShowHero(Object& parent, const Place& place, const std::st
     view.fieldOfView = 26;
     Object& hero = Put("hero", Zero).object;
     Animator& animator = *hero.Get<Animator>();
+    animator.inRealTime = true;
     animator.Attach(Put(left, Zero).object, "handL");
     animator.Attach(Put(right, Zero).object, "handR");
     view.Show(hero);

@@ -1,6 +1,7 @@
 // The two screens on which a run's builds are made, the choice at a level-up and the shop between waves, and what they
 // open: a merge, and all about one weapon.
 #include "engine/interface/Interface.h"
+#include "engine/time/Time.h"
 #include "game/ui/Card.h"
 #include "game/ui/StillFight.h"
 #include "tools/stages/Backdrops.h"
@@ -17,6 +18,7 @@ Fold& OpenMenu(const std::string& name) {
     Backdrops::FilmFight();
     Fold& menu = Menu(name);
     menu.object.Add<StillFight>();
+    Time::OpenPause(name);
     return menu;
 }
 
