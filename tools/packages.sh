@@ -18,7 +18,7 @@ as_root() {
 
 install_missing() { # packages...
     command -v dpkg-query >/dev/null || { say "Not a Debian system: these packages are needed: $*"; return 0; }
-    local installed missing=()
+    local package installed missing=()
     installed=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' "$@" 2>/dev/null || true)
     for package in "$@"; do
         grep -qxF "$package installed" <<<"$installed" || missing+=("$package")

@@ -45,3 +45,10 @@ const Model* ModelLibrary::Find(const std::string& name) {
     kept = std::make_unique<const Model>(std::move(model));
     return kept.get();
 }
+
+std::vector<const Model*> ModelLibrary::Loaded() {
+    const std::lock_guard lock(mutex);
+    std::vector<const Model*> loaded;
+    for (const auto& [name, model] : models) loaded.push_back(model.get());
+    return loaded;
+}

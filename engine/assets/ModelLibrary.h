@@ -3,6 +3,7 @@
 #include <memory>
 #include <mutex>
 #include <string>
+#include <vector>
 
 #include "engine/assets/Model.h"
 #include "engine/files/Folders.h"
@@ -14,6 +15,9 @@ public:
 
     /// Never empty; the same pointer for the same name, valid as long as the library.
     const Model* Find(const std::string& name);
+
+    /// All that were asked for so far.
+    std::vector<const Model*> Loaded();
 
     /// The one of the whole program.
     static ModelLibrary& Shared();

@@ -3,6 +3,9 @@
 #include <cstring>
 #include <utility>
 
+#include "engine/assets/ModelLibrary.h"
+#include "engine/picture/Rehearsal.h"
+
 namespace {
 float Since(std::chrono::steady_clock::time_point start) {
     return std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count();
@@ -18,7 +21,7 @@ bool DrawsInSoftware() {
 }  // namespace
 
 Easel::Easel(std::unique_ptr<GlContext> given, bool inWindow) : context(std::move(given)), inWindow(inWindow) {
-    if (IsReady()) quality = FirstQuality();
+    if (context->Enter()) quality = FirstQuality();
 }
 
 Easel::~Easel() {
@@ -27,13 +30,24 @@ Easel::~Easel() {
 
 /// A phone takes the driver away whenever it likes, and gives it back later.
 bool Easel::IsReady() {
-    if (!painter && context->Enter()) painter = std::make_unique<Painter>();
+    if (!painter && context->Enter()) {
+        painter = std::make_unique<Painter>();
+        if (inWindow) Rehearse();
+    }
     return painter != nullptr;
 }
 
+/// In each quality that may be shown; the first real frame covers it.
+void Easel::Rehearse() {
+    const Frame everything = Rehearsal(ModelLibrary::Shared().Loaded());
+    for (int step = quality.Coarsest(); step <= quality.Current(); step++) {
+        painter->Paint(everything, Quality::Step(step), nullptr);
+    }
+}
+
 Quality Easel::FirstQuality() const {
-    if (context->HidesDriver()) return Quality(Quality::Phone);
-    if (!DrawsInSoftware()) return Quality(Quality::Best);
+    if (context->HidesDriver()) return Quality(Quality::Phone, Quality::OldPhone);
+    if (!DrawsInSoftware()) return Quality(Quality::Best, Quality::OldPhone);
     Quality software(Quality::Software);
     software.frameTime = 1 / 30.0f;
     return software;

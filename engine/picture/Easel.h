@@ -38,6 +38,7 @@ private:
     Clock::time_point lastJudged;
 
     bool IsReady();
+    void Rehearse();
     Quality FirstQuality() const;
     void Lose();
     void Judge(Clock::time_point start);

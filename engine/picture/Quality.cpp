@@ -19,6 +19,15 @@ constexpr QualityStep Ladder[Quality::Steps] = {
      .shadowTaps = 1,
      .bloom = true,
      .particles = 1},
+    {.name = "old phone",
+     .resolution = 0.6f,
+     .triangles = 250'000,
+     .shadowSize = 1024,
+     .shadowTaps = 1,
+     .lightPerPixel = true,
+     .outlineHulls = true,
+     .bloom = false,
+     .particles = 0.6f},
     {.name = "phone",
      .resolution = 0.8f,
      .triangles = 500'000,
@@ -82,7 +91,7 @@ void Quality::Judge(bool isLate, bool isEarly) {
     frames = late = early = 0;
     if (isSlow && isOnTrial) patience = std::min(patience * 2, LongestPatience);
     isOnTrial = false;
-    if (isSlow && step > 0) step--;
+    if (isSlow && step > coarsest) step--;
     ease = hasRoom ? ease + 1 : 0;
     if (ease < patience || step == finest) return;
     step++;

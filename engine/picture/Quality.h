@@ -17,22 +17,25 @@ struct QualityStep {
 /// Steps down when most frames take too long, and up again when there is room. A hitch now and then decides nothing.
 class Quality {
 public:
-    static constexpr int Steps = 5;
+    static constexpr int Steps = 6;
     static constexpr int Best = Steps - 1;
     /// The finest step meant for machines that draw without a GPU.
     static constexpr int Software = 1;
+    /// The coarsest for a GPU: what is below leaves its work to the processor.
+    static constexpr int OldPhone = 2;
     /// Where a phone begins, before it has shown what it can do.
-    static constexpr int Phone = 2;
+    static constexpr int Phone = 3;
     static const QualityStep& Step(int step);
 
     float frameTime = 1 / 60.0f;  // wished, seconds
 
     /// It never rises above the step that it begins with.
-    explicit Quality(int step = Best) : step(step), finest(step) {}
+    explicit Quality(int step = Best, int coarsest = 0) : step(step), finest(step), coarsest(coarsest) {}
     /// Keeps one step, so that pictures can be repeated; or none in particular again, with -1.
     void Fix(int fixedStep);
     bool IsFixed() const { return fixed; }
     int Current() const { return step; }
+    int Coarsest() const { return fixed ? step : coarsest; }
     const QualityStep& Settings() const { return Step(step); }
     /// Hears how long a frame took to draw, without waiting for the screen.
     void Took(float seconds);
@@ -41,7 +44,7 @@ public:
     void CameAfter(float seconds);
 
 private:
-    int step, finest;
+    int step, finest, coarsest;
     bool fixed = false;
     int frames = 0, late = 0, early = 0;  // heard of since the last judgement
     int ease = 0;                         // judgements in a row that found room

@@ -279,6 +279,19 @@ TEST(Quality, StepsDownWhenFramesTakeTooLongAndUpWhenThereIsRoom) {
     EXPECT_EQ(quality.Current(), 1);
 }
 
+TEST(Quality, GoesByLateFramesWhereNobodyTellsHowLongTheyTook) {
+    Quality quality(Quality::Phone, Quality::OldPhone);
+    const auto run = [&](int frames, float seconds) {
+        for (int i = 0; i < frames; i++) quality.CameAfter(seconds);
+    };
+    run(100, 3);  // the player was away
+    EXPECT_EQ(quality.Current(), Quality::Phone);
+    run(100, 1 / 30.0f);
+    EXPECT_EQ(quality.Current(), Quality::OldPhone) << "and no further: below it a GPU has nothing to do";
+    run(100, 1 / 60.0f);
+    EXPECT_EQ(quality.Current(), Quality::Phone) << "frames are never early, so it has to be tried";
+}
+
 TEST(Quality, TriesAStepThatWasTooMuchEverLessOften) {
     Quality quality(1);
     const auto changes = [&](int frames) {

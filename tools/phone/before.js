@@ -46,3 +46,36 @@ if (globalThis.Phone) {
         open.call(this, method, isOurs ? url : "/download?" + encodeURIComponent(url), ...rest);
     };
 }
+
+// How much of the left, lower, right and upper edge a notch covers, 0 to 1.
+Module.notch = () => globalThis.Phone?.notch().split(" ").map(Number) ?? [0, 0, 0, 0];
+
+// A phone's keyboard writes only into a field of the page, and changes whole words there. So one lies out of sight with
+// the same text as the game's, and what differs after each change is typed in the game.
+{
+    const field = document.getElementById("keyboard");
+    let known = "";
+    field.oninput = () => {
+        const before = Array.from(known), now = Array.from(field.value);
+        let same = 0;
+        while (same < before.length && before[same] === now[same]) same++;
+        known = field.value;
+        const added = stringToNewUTF8(now.slice(same).join(""));
+        _ChangeText(before.length - same, added);
+        _free(added);
+    };
+    for (const type of ["keydown", "keypress", "keyup"]) {  // else the game would hear letters twice
+        field.addEventListener(type, event => ["Enter", "Escape"].includes(event.key) || event.stopPropagation());
+    }
+    Module.showKeyboard = text => {
+        if (field.value !== text) field.value = text;
+        known = text;
+        if (document.activeElement === field) return;
+        field.focus();
+        globalThis.Phone?.showKeyboard(true);
+    };
+    Module.hideKeyboard = () => {
+        field.blur();
+        globalThis.Phone?.showKeyboard(false);
+    };
+}

@@ -1,0 +1,56 @@
+#include "engine/picture/Rehearsal.h"
+
+#include "engine/assets/Model.h"
+
+namespace {
+constexpr int Side = 64;  // pixels: nobody will see it
+constexpr char32_t FirstLetter = U'!', LastLetter = U'~';
+
+/// Once plain and once enchanted, which is another shader.
+void AddFigures(Frame& frame, std::span<const Model* const> models) {
+    for (const Model* model : models) {
+        Figure figure{.model = model};
+        frame.figures.push_back(figure);
+        figure.ground = true;
+        figure.look.ice = 1;
+        frame.figures.push_back(figure);
+    }
+    for (const OutlineMode outline : {OutlineMode::All, OutlineMode::SilhouetteOnly}) {
+        if (!models.empty()) frame.figures.push_back({.model = models.front(), .outline = outline});
+    }
+}
+
+void AddLetters(Frame& frame) {
+    WorldText text{.first = int(frame.letters.size())};
+    for (char32_t letter = FirstLetter; letter <= LastLetter; letter++) frame.letters.push_back({.code = letter});
+    text.count = int(frame.letters.size()) - text.first;
+    frame.texts.push_back(text);
+    text.inFront = false;
+    frame.texts.push_back(text);
+}
+
+/// A picture with nothing behind its figures is developed in another way than the whole view.
+CameraView CutOut() {
+    CameraView camera;
+    camera.target = std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
+    camera.background.a = 0;
+    return camera;
+}
+}  // namespace
+
+Frame Rehearsal(std::span<const Model* const> models) {
+    Frame frame;
+    frame.width = frame.height = Side;
+    AddFigures(frame, models);
+    AddLetters(frame);
+    frame.marks.emplace_back();
+    frame.particles.emplace_back();
+    frame.ribbonPoints = {{.position = Zero}, {.position = Right}};
+    frame.ribbons.push_back({.count = 2});
+    CameraView view;
+    view.rotation = LookRotation(-view.position);
+    frame.cameras = {CutOut(), view};
+    frame.cameras.front().position = view.position;
+    frame.cameras.front().rotation = view.rotation;
+    return frame;
+}

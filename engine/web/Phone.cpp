@@ -1,0 +1,41 @@
+#include "engine/web/Phone.h"
+
+#include <emscripten/emscripten.h>
+
+#include <string>
+
+#include "engine/cameras/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/InputField.h"
+#include "engine/interface/Interface.h"
+#include "engine/scene/Object.h"
+
+/// The page's keyboard calls it: so many letters before the cursor go, and others come.
+extern "C" EMSCRIPTEN_KEEPALIVE void ChangeText(int removed, const char* added) {
+    for (int i = 0; i < removed; i++) {
+        Input::Key("Backspace", true);
+        Input::Key("Backspace", false);
+    }
+    if (added[0]) Input::Post({.kind = InputEvent::Kind::Text, .name = added});
+}
+
+void Phone::ReadNotch() {
+    const auto edge = [](int number) { return float(EM_ASM_DOUBLE({ return Module.notch()[$0]; }, number)); };
+    Screen::SetNotch(edge(0), edge(1), edge(2), edge(3));
+}
+
+void Phone::FollowTextField() {
+    static bool isShown = false;
+    static std::string known;
+    const bool isWanted = Interface::WantsText();
+    if (!isWanted) {
+        if (isShown) EM_ASM({ Module.hideKeyboard(); });
+        isShown = false;
+        return;
+    }
+    const std::string& text = Interface::Focused()->Get<InputField>()->GetText();
+    if (isShown && text == known) return;
+    EM_ASM({ Module.showKeyboard(UTF8ToString($0)); }, text.c_str());
+    known = text;
+    isShown = true;
+}

@@ -1,0 +1,63 @@
+// check.mjs FOLDER PNG: plays the page in FOLDER with a finger, upright, as a phone shows it. The hero has to move, the
+// log to stay clean, and the save to be found again. Writes what was seen last.
+import {writeFileSync} from "node:fs";
+import {Browser, serve, sleep} from "./browser.mjs";
+
+const Patience = 120;  // seconds for what takes a moment here, and long on a busy machine without a GPU
+const Seconds = 5, Metres = 2;
+const [folder, picture] = process.argv.slice(2);
+const address = `${await serve(folder)}/shamblestorm.html`;
+const browser = await Browser.open({scale: 1});
+
+const heroPlace = () => browser.ask("[0, 2].map(axis => Module._HeroPlace(axis))");
+
+async function start() {
+    await browser.show(address);
+    await browser.waitUntil("globalThis.Module?.calledRun && !isNaN(Module._HeroPlace(0))", Patience);
+}
+
+async function run() {
+    const before = await heroPlace();
+    const distance = async () => Math.hypot(...(await heroPlace()).map((place, axis) => place - before[axis]));
+    const end = Date.now() + Seconds * 1000, latest = Date.now() + Patience * 1000;
+    await browser.touch("touchStart", 0.5, 0.7);
+    for (let step = 1; Date.now() < end || (await distance() < Metres && Date.now() < latest); step++) {
+        await browser.touch("touchMove", 0.5 + 0.06 * Math.min(step, 5), 0.7);
+        await sleep(0.1);
+    }
+    writeFileSync(picture, await browser.picture());
+    await browser.touch("touchEnd");
+    const way = await distance();
+    if (way < Metres) throw new Error(`The hero ran only ${way.toFixed(2)} m under a finger`);
+    console.log(`The hero ran ${way.toFixed(1)} m under a finger`);
+}
+
+/// As when the player leaves for another app: the game counts the run, and saves.
+async function leave() {
+    await browser.ask(`Object.defineProperty(document, "hidden", {value: true, configurable: true});
+        document.dispatchEvent(new Event("visibilitychange"))`);
+}
+
+async function runsInSave() {
+    const text = await browser.ask(`Object.entries(localStorage).find(([name]) => name.endsWith(".Json"))?.[1]`);
+    return text && JSON.parse(text).progression_Run_Counter;
+}
+
+try {
+    await start();
+    await run();
+    await leave();
+    const runs = await runsInSave();
+    if (!runs) throw new Error("Nothing was saved when the page was hidden");
+    await start();  // which writes the save that it found
+    if (await runsInSave() !== runs) throw new Error("The save wasn't found again after a reload");
+    console.log("The save was found again after a reload");
+    const faults = browser.log.filter(({level}) => level === "error" || level === "warning");
+    if (faults.length) throw new Error("The log isn't clean");
+} catch (error) {
+    console.error(browser.log.map(({level, text}) => `${level}: ${text}`).join("\n"));
+    console.error(error.message);
+    process.exitCode = 1;
+} finally {
+    await browser.close();
+}
