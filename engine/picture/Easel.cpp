@@ -41,7 +41,9 @@ bool Easel::IsReady() {
 void Easel::Rehearse() {
     const Frame everything = Rehearsal(ModelLibrary::Shared().Loaded());
     for (int step = quality.Coarsest(); step <= quality.Current(); step++) {
-        painter->Paint(everything, Quality::Step(step), nullptr);
+        QualityStep simple = Quality::Step(step);
+        simple.triangles = 0;  // it's about what is new, not about how fine it is
+        painter->Paint(everything, simple, nullptr);
     }
 }
 
