@@ -33,6 +33,9 @@ public:
     /// Placed and switched on.
     static Object* Show(EffectPool effect, const Vec3& position);
 
+    /// Gives back one that lasts until its user ends it, and forgets it.
+    static void End(Ref<Object>& effect);
+
     static Object* SpawnAbyssalProjectile_Hit_Effect() { return Spawn(EffectPool::abyssalProjectile_Hit_Effect); }
     static Object* SpawnAbyssalSelfExplosionEffect() { return Spawn(EffectPool::abyssalSelfExplosion_Effect_Pool); }
     static Object* SpawnBeeBombExplosionEffect() { return Spawn(EffectPool::beeBomb_Explosion_Effect_Pool); }

@@ -67,7 +67,7 @@ enum class EventName {
     onMaterialCollected,
     onGemCollected,
     onCoinCollected,
-    onExecutionEnemyBelowCertainHP,  // number: health in percent, below which enemies can be executed
+    onExecutionEnemyBelowCertainHP,  // number: share of their health, below which enemies can be executed
     onMaxHPRaised,
     onOneReviveAdded,
     onVitalityReviveAdded,

@@ -58,7 +58,7 @@ void EnemyControllerBase::OnEnable() {
 
 bool EnemyControllerBase::CanUpdate() const {
     if (!object.IsActive()) return false;
-    return !state || (isAlive && !state->isStunned && !state->isFrozen && !state->isKnockbacked);
+    return !state || (isAlive && !state->isHarmless && !state->IsHeld() && !state->isKnockbacked);
 }
 
 bool EnemyControllerBase::IsFleeing() const {
@@ -76,6 +76,12 @@ void EnemyControllerBase::AddKnockback(const Vec3& force) {
     if (state) state->isKnockbacked = true;
 }
 
+void EnemyControllerBase::Die() {
+    if (StateMachine && StateMachine->CurrentState) StateMachine->CurrentState->Exit();
+    Rigidbody.Stop();
+    isAlive = IsClimbing = IsStepping = false;
+}
+
 void EnemyControllerBase::ManualFixedUpdate() {
     if (!isAlive || IsClimbing) return;
     if (IsMovementFrozen()) {
@@ -91,8 +97,10 @@ void EnemyControllerBase::ManualFixedUpdate() {
 bool EnemyControllerBase::DecayKnockback() {
     constexpr float Decay = 9;  // share of it that a second takes away
     if (LengthSquared(knockbackVelocity) > AtRest) {
-        knockbackVelocity = Lerp(knockbackVelocity, Zero, Time::Delta() * Decay);
+        const float passed = Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;
+        knockbackVelocity = Lerp(knockbackVelocity, Zero, passed * Decay);
         if (LengthSquared(knockbackVelocity) > AtRest) return true;
+        Rigidbody.StopHorizontally();  // or whoever is stunned slides on
     }
     knockbackVelocity = Zero;
     if (state) state->isKnockbacked = false;

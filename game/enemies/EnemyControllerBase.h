@@ -56,6 +56,8 @@ public:
     bool IsFleeing() const;
     void StartWarningFlash();
     void AddKnockback(const Vec3& force);
+    /// Ends whatever he was about to do, and his way.
+    void Die();
     /// After his stats have changed.
     virtual void RefreshAttackRange() {}
 

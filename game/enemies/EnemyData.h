@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Object.h"
+#include "game/enemies/BloodDecalController.h"
 
 struct EnemyStats;
 
@@ -9,10 +10,13 @@ public:
     const EnemyStats* enemyStats = nullptr;
     bool isBoss = false;
     bool isElite = false;
-    bool isEventZombie = false;
+    bool isEventZombie = false;  // came with a special event, and goes with it
     bool canBeStunned = true;
     bool canPlayDeathAnimation = false;  // else he bursts at once
     bool forcePlayDeathAnimWhenAirborne = true;
     float invulnerableDurationAfterSpawn = 0.4f;  // seconds
+    BloodColorType bloodColorType = BloodColorType::Green;
     float deathEffectScaleMulti = 1.5f;
+
+    bool IsSpecial() const { return isBoss || isElite; }
 };

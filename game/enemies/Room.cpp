@@ -1,3 +1,5 @@
+#include "game/enemies/EnemyDeathSystem.h"
+#include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/run/Rooms.h"
@@ -5,4 +7,6 @@
 void Rooms::Enemies(Object& managers) {
     managers.Add<UpdateManager>();
     managers.Add<EnemyJobBurstController>();
+    managers.Add<EnemyHerald>();
+    managers.Add<EnemyDeathSystem>();
 }

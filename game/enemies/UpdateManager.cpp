@@ -5,6 +5,7 @@
 
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
+#include "game/enemies/EnemyState.h"
 #include "game/player/PlayerController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 
@@ -132,6 +133,7 @@ void UpdateManager::MoveBodies() {
     for (const Entry& entry : observers) {
         EnemyControllerBase* body = entry.body;
         if (!body || !body->isAlive || body->IsClimbing || body->IsStepping) continue;
+        if (body->Rigidbody.isKinematic && body->state && body->state->IsHeld()) continue;  // a leap goes on later
         if (LengthSquared(body->Rigidbody.velocity) > Standing)
             body->transform.Translate(body->Rigidbody.velocity * passed);
     }

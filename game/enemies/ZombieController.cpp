@@ -43,7 +43,7 @@ void ZombieController::RefreshAttackRange() {
 void ZombieController::ObservedUpdate() {
     const bool isProtected = invulnerableTimer > 0;
     invulnerableTimer -= Time::Delta() * UpdateManager::DeltaTimeMultiplier;
-    if (isProtected && invulnerableTimer <= 0) state->canTakeDamage = true;
+    if (isProtected && invulnerableTimer <= 0 && !state->isHarmless) state->canTakeDamage = true;
     if (!IsClimbing && StateMachine->CurrentState == &move) move.RotateVisuals();
 }
 

@@ -1,18 +1,36 @@
 #pragma once
 #include "engine/scene/Object.h"
 
+class EnemyData;
 class EnemyState;
+struct ChapterStatsConfig;
 
 /// Turns the chapter's numbers, the wave's ratios and those of his kind into an enemy's health, damage and speed.
 class StatsCalculator : public Component {
 public:
+    // All 0 while he is switched off.
+    float rawBaseHP = 0;            // before what the hero's skills add
+    float base_MaxHP_ThisWave = 0;  // before what a horde takes away
     float current_MaxHP_ThisWave = 0;
     float base_Dmg_ThisWave = 0;
     float current_MoveSpeed_ThisWave = 0;
 
-    /// The damage to deal now.
-    float current_Dmg_ThisWave() const { return base_Dmg_ThisWave; }
+    /// The damage to deal now: less in a horde.
+    float current_Dmg_ThisWave() const;
     void GetChapterDataAndCalculateStats();
+    void SetMutatedMaxHP(float newMaxHP) { base_MaxHP_ThisWave = current_MaxHP_ThisWave = newMaxHP; }
+    /// The living keep their share of health.
+    void OnStatsUpgraded();
+    void OnHordeStateChanged();
 
+    void OnCreate() override;
     void OnEnable() override { GetChapterDataAndCalculateStats(); }
+    void OnDisable() override;
+
+private:
+    EnemyData* data = nullptr;
+    EnemyState* state = nullptr;
+
+    void CalculateHealth(const ChapterStatsConfig& chapter);
+    void ApplyScaledHP(float oldMaxHP);
 };

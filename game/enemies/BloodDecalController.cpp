@@ -1,0 +1,26 @@
+#include "game/enemies/BloodDecalController.h"
+
+#include "engine/visuals/ParticleSystem.h"
+
+namespace {
+Color ColorOf(BloodColorType type) {
+    switch (type) {
+        case BloodColorType::Red:
+            return {0.62f, 0.16f, 0.14f, 1};
+        case BloodColorType::Green:
+            return {0.37f, 0.56f, 0.23f, 1};
+        case BloodColorType::DarkGreen:
+            return {0.2f, 0.36f, 0.2f, 1};
+        case BloodColorType::Black:
+            return {0.13f, 0.12f, 0.15f, 1};
+        case BloodColorType::DarkPink:
+            return {0.6f, 0.25f, 0.42f, 1};
+        default:
+            return Color(1);
+    }
+}
+}  // namespace
+
+void BloodDecalController::SetBloodColorType(BloodColorType type) {
+    Get<ParticleSystem>()->tint = ColorOf(type);
+}

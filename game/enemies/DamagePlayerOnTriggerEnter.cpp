@@ -1,0 +1,49 @@
+#include "game/enemies/DamagePlayerOnTriggerEnter.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/ITakeDamage.h"
+#include "game/core/Layers.h"
+#include "game/enemies/EnemyDeath.h"
+#include "game/enemies/EnemyState.h"
+#include "game/run/StatsCalculator.h"
+#include "game/ui/SoundController.h"
+
+DamagePlayerOnTriggerEnter& DamagePlayerOnTriggerEnter::AddTo(Object& enemy, const Vec3& center, const Vec3& size) {
+    Object& box = enemy.CreateChild("contact");
+    box.SetLayer(Layer::EnemyProjectile);
+    auto& shape = box.Add<BoxCollider>(size);
+    shape.SetKind(Collider::Kind::Trigger);
+    shape.SetCenter(center);
+    shape.excludedLayers = ~Layer::Mask(Layer::Player);  // or it would hit the pavement
+    return box.Add<DamagePlayerOnTriggerEnter>();
+}
+
+void DamagePlayerOnTriggerEnter::OnEnable() {
+    Get<Collider>()->SetEnabled(true);
+    object.FindInParents<EnemyDeath>()->OnDeath.Add({this, &DamagePlayerOnTriggerEnter::HandleDeath});
+}
+
+void DamagePlayerOnTriggerEnter::OnDisable() {
+    object.FindInParents<EnemyDeath>()->OnDeath.Remove({this, &DamagePlayerOnTriggerEnter::HandleDeath});
+}
+
+void DamagePlayerOnTriggerEnter::HandleDeath() {
+    Get<Collider>()->SetEnabled(false);
+}
+
+void DamagePlayerOnTriggerEnter::OnTriggerEnter(Collider& other) {
+    constexpr float Ahead = 600, Upwards = 200;
+    if (object.FindInParents<EnemyState>()->isHarmless) return;
+    if (auto* victim = other.Get<ITakeDamage>()) {
+        victim->TakeDamage({.damage = object.FindInParents<StatsCalculator>()->current_Dmg_ThisWave(),
+                            .from = object.FindInParents<ITakeDamage>()});
+    }
+    Body* pushed = canAddForceToPlayerOrEnvironment ? other.GetBody() : nullptr;
+    if (pushed) pushed->AddForce(transform.Forward() * Ahead + Up * Upwards, ForceKind::Impulse);
+    if (!canPlayVFXAndSFXWhenHitOthers) return;
+    if (EffectPoolingManager::Show(EffectPool::explosiveDeath_Effect_Pool, transform.Position())) {
+        SoundController::PlaySoundEffect(GeneralSFXType::Explosion);
+    }
+}

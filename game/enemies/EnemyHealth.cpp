@@ -1,0 +1,84 @@
+#include "game/enemies/EnemyHealth.h"
+
+#include <limits>
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/enemies/EnemyData.h"
+#include "game/enemies/EnemyDeathSystem.h"
+#include "game/enemies/EnemyState.h"
+#include "game/player/EntityStateMachine.h"
+
+EventChannel<float>& EnemyHealth::OnBossHPChanged() {
+    static PerScene<EventChannel<float>> channel;
+    return channel;
+}
+
+void EnemyHealth::OnCreate() {
+    data = Get<EnemyData>();
+    state = Get<EnemyState>();
+}
+
+void EnemyHealth::OnEnable() {
+    state->isAlive = true;
+    state->canTakeDamage = !data->isBoss;  // he enters first
+    state->isHarmless = state->hasTrigger20HPEvent = state->isKnockbacked = state->isFleeing = state->isMutated = false;
+    state->moveSpeedMultiplier = state->damageTakenMultiplier = 1;
+    transform.SetLocalScale(1);
+    Get<Collider>()->SetEnabled(true);
+    if (auto* animator = Get<Animator>()) animator->SetEnabled(true);
+}
+
+void EnemyHealth::OnDisable() {
+    state->isFleeing = data->isEventZombie = false;
+}
+
+bool EnemyHealth::IsAlive() const {
+    return state->isAlive;
+}
+
+void EnemyHealth::SetUpStartWaveValue(float HP) {
+    state->maxHP = state->currentHP = HP;
+}
+
+void EnemyHealth::RegisterUIBoss() {
+    if (data->isBoss) state->canTakeDamage = true;
+}
+
+void EnemyHealth::DeactivateNormalZombie() {
+    if (!data->isEventZombie) Vanish();
+}
+
+void EnemyHealth::DeactivateEventZombie() {
+    constexpr float Blend = 0.15f;
+    if (!data->isEventZombie) return;
+    if (!state->isAlive) return Vanish();
+    auto& controller = *Get<EnemyControllerBase>();
+    if (controller.MoveState) controller.StateMachine->ChangeState(*controller.MoveState, Blend);
+    StopAllRoutines();
+    StartRoutine(FleeAndDie());
+}
+
+Routine EnemyHealth::FleeAndDie() {
+    constexpr float FleeTime = 5;
+    state->isFleeing = true;
+    co_await Seconds(FleeTime);
+    if (state->isAlive) Get<EnemyCombat>()->TakeDamage({.damage = std::numeric_limits<float>::infinity()});
+    state->isFleeing = false;
+}
+
+void EnemyHealth::ActiveDisableOnWaveEnd() {
+    auto& body = Get<EnemyControllerBase>()->Rigidbody;
+    state->canTakeDamage = false;
+    state->isHarmless = true;
+    Get<Collider>()->SetEnabled(false);
+    body.Stop();
+    body.isKinematic = true;
+}
+
+void EnemyHealth::Vanish() {
+    Get<Collider>()->SetEnabled(false);
+    EnemyDeathSystem::Register(object, {});
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+/// Tells the enemies in play what happens to the run, and keeps what holds for all of them, also for those to come.
+class EnemyHerald : public Singleton<EnemyHerald> {
+public:
+    struct RunRules {
+        bool canExecute = false;           // whoever has little health left dies of the next hit
+        float executeHPPercentage = 0;     // how little: a share of his health
+        bool canCheckInstantKill = false;  // any hit may be the last one
+    };
+    static const RunRules& Rules();
+
+    void OnCreate() override;
+
+private:
+    RunRules rules;
+
+    template <class Visit>
+    void ForEachInPlay(Visit&& visit) const;
+    void AllowExecution(float executeHPPercentage);
+    void AllowInstantKill() { rules.canCheckInstantKill = true; }
+    void ForbidInstantKill() { rules.canCheckInstantKill = false; }
+    void ReleaseBosses();
+    void ClearArenaForEvent();
+    void EndEvent();
+    void EndWave();
+    void EndRun();
+    void RescaleToStats();
+    void RescaleToHorde();
+};

@@ -1,0 +1,108 @@
+#include "game/enemies/InteractableObjectHealth.h"
+
+#include "engine/assets/Model.h"
+#include "engine/core/Random.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/core/Helper.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/enemies/FlashHitEffect.h"
+#include "game/player/ItemDropController.h"
+
+namespace {
+constexpr Vec3 SpawnOffset{0, 3.5f, 0};  // of texts and the explosion
+constexpr uint32_t Firm = Layer::Mask(Layer::Environment, Layer::MutualPlatform);
+}  // namespace
+
+Object& InteractableObjectHealth::Build(const std::string& model) {
+    Object& prop = Object::Create(model);
+    prop.SetLayer(Layer::Enemy);
+    const Bounds& bounds = prop.Add<ModelRenderer>(model).model->bounds;
+    auto& target = prop.Add<BoxCollider>(2.0f * bounds.extents);
+    target.SetKind(Collider::Kind::Target);
+    target.SetCenter(bounds.center);
+    prop.Add<Body>().SetKinematic(true);
+    prop.Add<FlashHitEffect>();
+    prop.Add<InteractableObjectHealth>();
+    Object& solid = prop.CreateChild("solid");  // what people run into
+    solid.SetLayer(Layer::Environment);
+    solid.Add<BoxCollider>(2.0f * bounds.extents).SetCenter(bounds.center);
+    return prop;
+}
+
+void InteractableObjectHealth::OnCreate() {
+    body = Get<Body>();
+    flash = Get<FlashHitEffect>();
+}
+
+void InteractableObjectHealth::OnEnable() {
+    constexpr int Least = 4000, Most = 29999;
+    maxHP = currentHP = float(Random::Game().Whole(Least, Most));
+    isAlive = true;
+    body->SetKinematic(true);
+    body->includedLayers = body->excludedLayers = 0;
+}
+
+void InteractableObjectHealth::ApplyDamage(float damage, bool isCriticalDMG) {
+    constexpr float WithoutEffect = 9999;  // the shock wave of a new level
+    if (!isAlive) return;
+    if (damage != WithoutEffect) currentHP -= damage;
+    if (currentHP <= 0) return Break();
+    const Vec3 above = transform.Position() + SpawnOffset;
+    if (isCriticalDMG) {
+        FloatingTextPoolingManager::SpawnCriticalFloatingText(above, damage, DamageType::CriticalDMG);
+    } else {
+        FloatingTextPoolingManager::SpawnFloatingTextAtPosition(above, damage, DamageType::Default);
+    }
+    hitFeedback.Play();
+    flash->Flash();
+}
+
+void InteractableObjectHealth::Break() {
+    isAlive = false;  // first: its own blast hits it, too
+    hitFeedback.Restore();
+    deathFeedback.Play();
+    Drop();
+    FlyUp();
+    const Vec3 above = transform.Position() + SpawnOffset;
+    EffectPoolingManager::Show(EffectPool::carExplosion_Effect_Pool, above);
+    ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame);
+    Helper::ActiveExplosionForInteractableObject(transform.Position());
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(above, "BOOM");
+    StartRoutine(BlinkAndVanish());
+}
+
+void InteractableObjectHealth::Drop() {
+    struct Reward {
+        MaterialType type;
+        int quantity;
+    };
+    constexpr Reward Rewards[] = {{MaterialType::Gold, 10}, {MaterialType::Diamond, 3}, {MaterialType::EXP, 6}};
+    const Reward& reward = Rewards[Random::Game().Index(std::size(Rewards))];
+    ItemDropController::DropItems(reward.type, transform.Position(), reward.quantity);
+}
+
+void InteractableObjectHealth::FlyUp() {
+    constexpr float Spin = 1800;
+    Random& chance = Random::Game();
+    body->excludedLayers = Layer::Mask(Layer::Enemy, Layer::Player, Layer::EnemyProjectile, Layer::PlayerProjectile);
+    body->includedLayers = Firm;
+    body->SetKinematic(false);
+    const float x = chance.Range(100, 200), y = chance.Range(600, 1000), z = chance.Range(100, 200);
+    body->AddForce({x, y, z});
+    const float pitch = chance.Range(-Spin, Spin), yaw = chance.Range(-Spin, Spin), roll = chance.Range(-Spin, Spin);
+    body->AddTorque({pitch, yaw, roll});
+}
+
+Routine InteractableObjectHealth::BlinkAndVanish() {
+    constexpr float Duration = 1.5f, Interval = 0.15f, Blink = 0.105f;
+    constexpr Color Red{1, 0, 0, 1};
+    for (float passed = 0; passed < Duration; passed += Interval) {
+        flash->Flash(Red, Blink, flash->flashIntensity * (1 - passed / Duration));
+        co_await Seconds(Interval);
+    }
+    object.SetActive(false);
+}

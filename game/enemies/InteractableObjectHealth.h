@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/feedback/Feedback.h"
+#include "game/core/ITakeDamage.h"
+
+class Body;
+class FlashHitEffect;
+
+/// A car or another large thing that the hero can shoot to pieces: it blows up whoever stands around it.
+class InteractableObjectHealth : public Component, public ITakeDamage {
+public:
+    float maxHP = 10000, currentHP = 10000;  // by chance, each time it is switched on
+    bool isAlive = true;
+    Feedback hitFeedback{*this, "props/hit"}, deathFeedback{*this, "props/death"};
+
+    /// One to stand on the ground, switched off: "van", "wreck".
+    static Object& Build(const std::string& model);
+
+    bool IsAlive() const override { return isAlive; }
+    void TakeDamage(const Blow& blow) override { ApplyDamage(blow.damage, blow.isCriticalDMG); }
+    void TakeDamageAndSpawnBullet(const Blow& blow) override { TakeDamage(blow); }
+    void TakePoisonDamage(const Blow& blow, const Poison&) override { ApplyDamage(blow.damage, false); }
+    void TakeBurnDamage(const Blow& blow, const Burn&) override { ApplyDamage(blow.damage, false); }
+    Vec3 GetWorldPos() const override { return transform.Position(); }
+    float GetMaxHP() const override { return maxHP; }
+
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    Body* body = nullptr;
+    FlashHitEffect* flash = nullptr;
+
+    void ApplyDamage(float damage, bool isCriticalDMG);
+    void Break();
+    void Drop();
+    void FlyUp();
+    Routine BlinkAndVanish();
+};

@@ -1,0 +1,108 @@
+// What hits do to enemies, side by side.
+#include "engine/core/Random.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/EnemyState.h"
+#include "game/enemies/InteractableObjectHealth.h"
+#include "game/run/Arena.h"
+#include "game/run/ChapterController.h"
+#include "game/run/RunScene.h"
+#include "tools/stages/Scenery.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+struct Treatment {
+    const char* name;
+    void (*apply)(EnemyCombat&);
+};
+constexpr Treatment Treatments[] = {
+    {"hit", [](EnemyCombat& one) { one.TakeDamage({.damage = 3}); }},
+    {"critical", [](EnemyCombat& one) { one.TakeDamage({.damage = 5, .isCriticalDMG = true}); }},
+    {"stunned", [](EnemyCombat& one) { one.Stun(2); }},
+    {"time stop", [](EnemyCombat& one) { one.ForceTimeStop(2); }},
+    {"frozen", [](EnemyCombat& one) { one.Freeze(2); }},
+    {"shocked", [](EnemyCombat& one) { one.Shock(2); }},
+    {"burnt", [](EnemyCombat& one) { one.TakeBurnDamage({}, {}); }},
+    {"poisoned", [](EnemyCombat& one) { one.TakePoisonDamage({}, {}); }},
+    {"golden", [](EnemyCombat& one) { one.TurnGold(); }},
+    {"dying", [](EnemyCombat& one) { one.ApplyDamage({.damage = 99999}); }},
+};
+
+/// Does the same to its enemy over and over.
+class Surgeon : public Component {
+public:
+    const Treatment* treatment = nullptr;
+    Ref<Object> patient;
+
+    void OnStart() override { StartRoutine(Treat()); }
+
+private:
+    Routine Treat() {
+        for (;;) {
+            patient->transform.SetPosition(transform.Position());
+            patient->SetActive(true);
+            co_await Seconds(0.3f);
+            treatment->apply(*patient->Get<EnemyCombat>());
+            co_await Seconds(2.4f);
+            patient->SetActive(false);
+            co_await Seconds(0.1f);
+        }
+    }
+};
+
+/// Shoots at everybody who is near, all the time.
+class Gunfire : public Component {
+public:
+    void OnUpdate() override {
+        EnemyJobBurstController::Instance()->ForEachNear(Zero, 9, [](EnemyControllerBase&, ITakeDamage& victim) {
+            if (Random::Game().Chance(0.1f)) victim.TakeDamage({.damage = 6, .knockBackForce = 3});
+        });
+    }
+};
+
+void BuildRun() {
+    Arena::Build("yard");
+    RunScene::Build();
+    ChapterController::Instance()->StartRun();
+}
+}  // namespace
+
+STAGE(wounds, "an enemy for everything that can happen to one; say a kind to see another") {
+    constexpr int Columns = 4;
+    constexpr float Apart = 2.1f, RowDepth = 3.4f;
+    BuildRun();
+    const auto kind = words.empty() ? std::nullopt : MemberNamed<ZombiesNameEnum>(words[0]);
+    int place = 0;
+    for (const Treatment& treatment : Treatments) {
+        const Vec3 spot((float(place % Columns) - 1.5f) * Apart, 0, 8.5f - float(place / Columns) * RowDepth);
+        place++;
+        Object& object = Object::Create(treatment.name);
+        auto& surgeon = object.Add<Surgeon>();
+        surgeon.treatment = &treatment;
+        surgeon.patient = EnemyPrefabs::Build(kind.value_or(ZombiesNameEnum::Melee_Zombie_Green));
+        object.transform.SetPosition(spot);
+        object.SetActive(true);
+        Scenery::Write(treatment.name, spot - Vec3(0, 0, 0.9f));
+    }
+}
+
+STAGE(blast, "a car that has had enough, among a crowd under fire") {
+    constexpr int Crowd = 60;
+    BuildRun();
+    Object& car = InteractableObjectHealth::Build("van");
+    car.transform.SetPose({0, 0, 6}, Euler(0, 70, 0));
+    car.SetActive(true);
+    for (int i = 0; i < Crowd; i++) {
+        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
+        const float angle = float(i) * 2.4f, away = 4 + 0.12f * float(i);
+        enemy.transform.SetPosition({std::cos(angle) * away, 0, 6 + std::sin(angle) * away});
+        enemy.SetActive(true);
+    }
+    auto& health = *car.Get<InteractableObjectHealth>();
+    health.After(1.2f, [&health] { health.TakeDamage({.damage = health.GetMaxHP()}); });
+    Object& guns = Object::Create("guns");
+    guns.Add<Gunfire>();
+    guns.SetActive(true);
+}
