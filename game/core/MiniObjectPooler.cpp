@@ -24,6 +24,16 @@ void MiniObjectPooler::OnCreate() {
     }
 }
 
+MiniObjectPooler& MiniObjectPooler::AddTo(Object& parent, const Prefab& kind, int copies) {
+    Object& object = parent.CreateChild(kind.name);
+    auto& pooler = object.Add<MiniObjectPooler>();
+    pooler.GameObjectToPool = kind;
+    pooler.PoolSize = copies;
+    pooler.forceSoftPooling = false;
+    object.SetActive(true);
+    return pooler;
+}
+
 Object* MiniObjectPooler::GetPooledGameObject() {
     if (spawnCooldown > 0) {
         if (Time::Now() - lastSpawnTime < spawnCooldown) return nullptr;

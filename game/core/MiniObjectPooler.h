@@ -25,6 +25,9 @@ public:
     static void (*OnPoolerAwake)(MiniObjectPooler& pooler);
     static inline bool UseStaggeredInitialization = true;
 
+    /// A pool below a parent whose free copies are switched off, so that each use begins by switching one on.
+    static MiniObjectPooler& AddTo(Object& parent, const Prefab& kind, int copies);
+
     /// The next free copy, or none. One that is switched off has to be placed and switched on; one that was hidden is
     /// on already.
     Object* GetPooledGameObject();

@@ -10,7 +10,7 @@
 #include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/FlashHitEffect.h"
-#include "game/player/ItemDropController.h"
+#include "game/player/pickups/ItemDropController.h"
 
 namespace {
 constexpr Vec3 SpawnOffset{0, 3.5f, 0};  // of texts and the explosion

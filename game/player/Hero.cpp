@@ -10,6 +10,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/player/pickups/ItemScanHandler.h"
 #include "game/weapons/GameManager.h"
 
 Object& Hero::Build() {
@@ -31,6 +32,7 @@ Object& Hero::Build() {
     hero.Add<PlayerController>();
     hero.Add<FlashHitEffect>();
     hero.Add<PlayerHealth>();
+    hero.Add<ItemScanHandler>();
     GameManager::BuildWeapons(hero);
     return hero;
 }

@@ -1,8 +1,12 @@
-#include "game/player/ItemDropController.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/player/pickups/ItemDropController.h"
+#include "game/player/pickups/ItemDropManager.h"
 #include "game/run/Rooms.h"
 
 void Rooms::Player(Object& managers) {
     managers.Add<PlayerStatsManager>();
-    managers.Add<ItemDropController>();
+    managers.Add<ItemDropManager>();
+    Object& drops = ItemDropController::Build();
+    drops.SetParent(&managers);
+    drops.SetActive(true);
 }

@@ -8,6 +8,7 @@ namespace Rooms {
 void Core(Object& managers);
 void Player(Object& managers);
 void Enemies(Object& managers);
+void Events(Object& managers);
 void Run(Object& managers);
 void UI(Object& managers);
 void Weapons(Object& managers);

@@ -16,9 +16,9 @@
 #include "game/enemies/InteractableObjectHealth.h"
 #include "game/enemies/MaxHPDamageHelper.h"
 #include "game/player/EntityStateMachine.h"
-#include "game/player/ItemDropController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/player/pickups/ItemDropBehavior.h"
 #include "game/run/StatsCalculator.h"
 #include "tests/TestArena.h"
 
@@ -54,9 +54,11 @@ protected:
         victim.state.currentHP = health;
         victim.object.Get<StatsCalculator>()->SetMutatedMaxHP(all);
     }
-    int Dropped() const {
+    /// What lies around after one more frame.
+    int Drops() {
         int all = 0;
-        for (const int count : ItemDropController::Instance()->dropped) all += count;
+        arena.Frame();
+        Scene::Current()->ForEach<ItemDropBehavior>([&](ItemDropBehavior& drop) { all += drop.object.IsActive(); });
         return all;
     }
 };
@@ -176,10 +178,10 @@ TEST_F(Damage, TheDeadDropWhereTheyAreSeen) {
         bool drops;
     } cases[] = {{Near, 99999, true}, {OutOfSight, 99999, false}, {Near, Infinite, false}};
     for (const auto& [place, damage, drops] : cases) {
-        const int before = Dropped(), deaths = witness.deaths;
+        const int before = Drops(), deaths = witness.deaths;
         const Victim victim = Spawn(place);
         victim.combat.ApplyDamage({.damage = damage});
-        EXPECT_EQ(Dropped() > before, drops);
+        EXPECT_EQ(Drops() > before, drops);
         EXPECT_EQ(witness.deaths, deaths + 1);
         arena.Simulate(2.2f);
         EXPECT_FALSE(victim.object.IsActive());  // the corpse is gone

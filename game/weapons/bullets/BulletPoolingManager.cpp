@@ -59,13 +59,8 @@ Object& BulletPoolingManager::Build() {
         const auto kind = Read<BulletKind>(entry["look"]);
         const auto settings = Read<BulletSettings>(entry["flight"]);
         const Json modifiers = entry["hits"];
-        auto& pooler = object.CreateChild(name).Add<MiniObjectPooler>();
-        pooler.object.SetActive(true);
-        pooler.GameObjectToPool = {name,
-                                   [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); }};
-        pooler.PoolSize = kind.copies;
-        pooler.forceSoftPooling = false;  // a bullet that has ended is switched off, with all that moved it
-        return pooler;
+        const auto build = [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); };
+        return MiniObjectPooler::AddTo(object, {name, build}, kind.copies);
     };
     for (const std::string& name : file.Members()) {
         const std::string weaponName = name.substr(0, name.find("_Evolved"));
@@ -82,6 +77,10 @@ Object& BulletPoolingManager::Build() {
         }
     }
     return object;
+}
+
+void BulletPoolingManager::AddElement(ElementalProjectile kind, int copies, std::function<Object&()> build) {
+    elements.Set(kind, MiniObjectPooler::AddTo(object, {std::string(NameOf(kind)), std::move(build)}, copies));
 }
 
 void BulletPoolingManager::OnCreate() {

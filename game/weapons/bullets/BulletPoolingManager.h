@@ -42,6 +42,8 @@ public:
 
     /// The manager with the bullets of data/bullets.json.
     static Object& Build();
+    /// The pool of something else that is left in the world; each use begins by switching a copy on.
+    void AddElement(ElementalProjectile kind, int copies, std::function<Object&()> build);
 
     // Placed, but not switched on; there may be none.
     static BulletCore* SpawnBullet(ProjectileType weapon, const Vec3& position);

@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
-#include "game/player/ItemDropManager.h"
+#include "game/player/pickups/ItemDropManager.h"
 #include "game/weapons/WeaponAttributes.h"
 
 namespace {

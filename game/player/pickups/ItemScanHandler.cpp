@@ -1,0 +1,86 @@
+#include "game/player/pickups/ItemScanHandler.h"
+
+#include <array>
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/Layers.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/player/pickups/IActiveable.h"
+#include "game/player/pickups/ItemDropManager.h"
+
+void ItemScanHandler::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(onWeaponSelected, {this, &ItemScanHandler::UpdateNewStats});
+    RegisterEvent(OnWeaponAndStatsUpgraded, {this, &ItemScanHandler::UpdateNewStats});
+    RegisterEvent(OnWaveStart, {this, &ItemScanHandler::ActiveScanItem});
+    RegisterEvent(onPlayerRevive, {this, &ItemScanHandler::ActiveScanItem});
+    RegisterEvent(OnPlayerDie, {this, &ItemScanHandler::StopScanItem});
+    RegisterEvent(onWaveEnd, {this, &ItemScanHandler::PickUpItemEndWave});
+    RegisterEvent(OnMagnetPickUp, {this, &ItemScanHandler::ScanItemInLargeRange});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ItemScanHandler::ResetAll});
+}
+
+void ItemScanHandler::UpdateNewStats() {
+    if (const auto* stats = PlayerStatsManager::Instance()) {
+        scanRadius = stats->GetStat(StatType::PickupRange) * pickupRangeMultiplier;
+    }
+}
+
+void ItemScanHandler::AddPickupRangeMultiplier(float bonus) {
+    pickupRangeMultiplier += bonus;
+    UpdateNewStats();
+}
+
+void ItemScanHandler::OnUpdate() {
+    constexpr float Pause = 0.2f;
+    constexpr int MostAtOnce = 20;
+    timer += Time::Delta();
+    if (!canScanItem || timer < Pause) return;
+    timer = 0;
+    Scan(scanRadius, MostAtOnce);
+}
+
+/// Drops are asked through their manager: hundreds of colliders would only cost time.
+void ItemScanHandler::Scan(float radius, int most) {
+    std::array<Collider*, 32> found;
+    const Vec3 center = transform.Position();
+    const int count = Physics::OverlapSphere(center, radius, found, Layer::Mask(Layer::PlayerItem));
+    for (int i = 0; i < count; i++) {
+        if (auto* pickup = found[size_t(i)]->object.FindInParents<IActiveable>()) pickup->Active();
+    }
+    ItemDropManager::AttractNearbyItems(center, radius, most);
+}
+
+void ItemScanHandler::PickUpItemEndWave() {
+    ScreenShakeController::ActiveScreenShake(ScreenShakeType::softImpact);
+    ItemDropManager::AttractAllItemsByMagnet();
+}
+
+void ItemScanHandler::ScanItemInLargeRange() {
+    scanMagnet_FB.Play();
+    ItemDropManager::AttractAllItemsByMagnet();
+    StopRoutine(sweeping);
+    sweeping = StartRoutine(Sweep());
+}
+
+Routine ItemScanHandler::Sweep() {
+    constexpr float Radius = 35, Duration = 5, Pause = 0.3f;
+    constexpr int MostAtOnce = 1000;
+    for (float passed = 0; passed < Duration; passed += Pause) {
+        Scan(Radius, MostAtOnce);
+        co_await CustomYields::Get(Pause);
+    }
+}
+
+void ItemScanHandler::ResetAll() {
+    StopRoutine(sweeping);
+    canScanItem = false;
+    pickupRangeMultiplier = 1;
+}
