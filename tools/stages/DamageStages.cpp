@@ -43,6 +43,7 @@ private:
         for (;;) {
             patient->transform.SetPosition(transform.Position());
             patient->SetActive(true);
+            patient->Get<EnemyState>()->moveSpeedMultiplier = 0.15f;  // or all of them would hide behind the hero
             co_await Seconds(0.3f);
             treatment->apply(*patient->Get<EnemyCombat>());
             co_await Seconds(2.4f);
