@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "game/bosses/BossStandIn.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/DeathExplosionHandler.h"
@@ -55,6 +56,7 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind) {
     auto& data = enemy.Add<EnemyData>();
     data.enemyStats = &stats;
     data.isElite = kind == ZombiesNameEnum::ELITE;
+    data.isBoss = kind == ZombiesNameEnum::BOSS;
     data.canPlayDeathAnimation = !Bursts(kind);
     enemy.Add<EnemyState>();
     enemy.Add<FlashHitEffect>();
@@ -67,5 +69,6 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind) {
     auto& controller = enemy.Add<ZombieController>();
     controller.stats = &stats;
     controller.boidsRadius = 0.5f;
+    if (data.isBoss) enemy.Add<BossStandIn>();
     return enemy;
 }

@@ -7,18 +7,24 @@
 #include "game/run/ChapterStats.h"
 #include "game/run/SpawnTable.h"
 
+class WaveSpawner;
+
 /// What holds in every run: data/run.json.
 struct RunSettings {
     float gravity = 20;
+    float breath = 5;  // seconds between two waves
 
-    RECORD(gravity)
+    RECORD(gravity, breath)
 
     static const RunSettings& Shipped();
 };
 
-/// Leads the player through the chapters. So far a run is one wave without an end, and begins anew when it is lost.
+/// Leads the player through the chapters: prepares one, plays its waves with a breath between them, and clears up for
+/// the next run.
 class ChapterController : public Singleton<ChapterController> {
 public:
+    static constexpr int QuietArena = 0;
+
     // How a horde differs from the usual crowd.
     static inline float HordeSpeedMultiplier = 1, HordeSpawnQuantityMultiplier = 1;
     static inline float HordeHPMultiplier = 1, HordeDamageMultiplier = 1;
@@ -27,14 +33,28 @@ public:
     ChapterStatsTable chapterStatsDict;
     std::map<int, SpawnTable> chapterWaveCache;  // by the chapter's place in the list
     SpawnTable waveDict;                         // of the chapter that is played
-    SpawnCommand currentWaveSpawnCommand;
-    int currentWave = 1;
     bool isChapterLoading = false;
-    bool isBossWave = false;
 
-    /// The one way to begin a run.
-    void StartRun();
-    bool IsWaveRunning() const { return isWaveRunning; }
+    int currentWave = 1;                   // between two waves: the next one
+    SpawnCommand currentWaveSpawnCommand;  // its last row, whose ratios hold for all who come
+    float highestWaveDuration = 0;         // of its rows
+    bool isBossWave = false;
+    bool allEventIsDone = false;  // what is offered at a wave's start has been settled
+    bool isEventPlaying = false;  // a special event; the wave waits for its end
+    bool isWavePaused = false;
+
+    /// The one way to begin a run. In a quiet arena nobody comes, and no clock runs.
+    void StartRun(int firstWave = QuietArena);
+    /// The shop is closed: the next wave comes.
+    void StartWaveAfterShoppingDone();
+
+    /// From the first wave to the end of the run, pauses included.
+    bool IsWaveRunning() const { return hasRunBegun; }
+    /// Not between two waves.
+    bool IsWaveActive() const { return isWaveActiveState; }
+    const ChapterConfig& Config() const { return chapterConfigs[size_t(selectedChapter)]; }
+    /// Of the same chapter; none if the table has no row for it.
+    const ChapterStatsConfig* Stats() const;
     float GetPhaseBase() const { return currentWaveSpawnCommand.phaseBase; }
     float GetCurrentEXP_Per_Kill_Ratio() const { return currentWaveSpawnCommand.expPerKill; }
     float GetCurrentMaterial_Per_Kill_Ratio() const { return currentWaveSpawnCommand.materialPerKill; }
@@ -46,8 +66,27 @@ public:
     void OnCreate() override;
 
 private:
-    bool isWaveRunning = false;
+    int selectedChapter = 0;
+    int firstWave = QuietArena;  // of this run, and of the next one
+    bool hasRunBegun = false;
+    bool isWaveActiveState = false;
+    Ref<WaveSpawner> spawner;
+    RoutineHandle waveRoutine;
 
     void UseWaves(const SpawnTable& waves);
-    void StartAnew();
+    void OnChapterSelected();
+    Routine BeginWhenReady();
+    void Begin();
+    void BeginWaves();
+    void LoseRun();
+    void WinRun();
+    void LetItSink();
+    void PlayAgain();
+    void ResetAll();
+
+    void StartWave();
+    Routine HandleWave();
+    const std::vector<SpawnCommand>* RowsOfWave() const;
+    Routine HandleBossWave();
+    void EndWave();
 };

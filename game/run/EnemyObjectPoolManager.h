@@ -1,14 +1,81 @@
 #pragma once
-#include "game/core/Singleton.h"
+#include <vector>
 
-/// The pools of the chapter's enemies. So far there are none, and they never get ready.
+#include "engine/core/Callback.h"
+#include "game/core/Singleton.h"
+#include "game/run/Formation.h"
+#include "game/run/SpawnTable.h"
+
+struct ChapterConfig;
+
+/// Owns every enemy of the game: fills a pool for each kind, sends them in around the hero, and takes them back.
 class EnemyObjectPoolManager : public Singleton<EnemyObjectPoolManager> {
 public:
+    using OnSpawned = Callback<void(Object&)>;
+
+    bool canSpawnEnemy = false;  // while a wave runs
+    const ChapterConfig* currentConfig = nullptr;
+
+    /// Has the pools filled with whom these waves may need, a few copies in each frame.
+    void BuildPoolFromCSVData(const SpawnTable& waves, const ChapterConfig& config);
     /// False from the end of a run until the pools of the selected chapter stand.
     bool IsEnemyPoolReady() const { return isEnemyPoolReady; }
-    /// Whether it is promised to somebody who hasn't appeared yet.
-    bool IsReserved(const Object&) const { return false; }
+    /// One who is free, or none. All pools but the boss's grow when they have to.
+    Object* GetFromPool(ZombiesNameEnum kind);
+
+    /// Sends some of a kind, one after the other; `onSpawned` hears of each before he appears. With a flash, or where
+    /// the player would see them pop up, they come a moment later. False if nobody may come.
+    bool TryToSpawnEnemy(ZombiesNameEnum kind, const Formation& formation, bool withVFX = false,
+                         OnSpawned onSpawned = {});
+    /// The chapter's elite enters somewhere on a circle.
+    bool TrySpawnElite(const Vec3& center, float radius);
+    bool TrySpawnBoss(const Vec3& place);
+
+    /// He is promised to somebody: until `Appear` nobody else gets him.
+    void Reserve(Object& enemy);
+    void Appear(Object& enemy);
+    bool IsReserved(const Object& enemy) const;
+
+    /// Nobody comes any more, nor do those who were announced.
+    void StopAllSpawning();
+    void DeactivateAllEnemies();
+
+    void OnCreate() override;
+    void OnUpdate() override;
 
 private:
+    struct Pool {
+        ZombiesNameEnum kind;
+        int chapter;  // of elites and bosses, which differ; 0: of all
+        int wanted = 0;
+        std::vector<Ref<Object>> enemies;
+    };
+    struct DelayedSpawnData {
+        Ref<Object> enemyObj;
+        double targetTime;  // game time at which he appears
+    };
+
+    std::vector<Pool> pools;
+    std::vector<DelayedSpawnData> delayedSpawnList;
     bool isEnemyPoolReady = false;
+    int currentGroupId = 0;
+    Ref<Object> enteringElite;
+    RoutineHandle eliteEntrance;
+
+    Pool& PoolOf(ZombiesNameEnum kind);
+    void Want(ZombiesNameEnum kind, float count);
+    void FillPools();
+    void AddCopy(Pool& pool);
+    Object* FindFree(const Pool& pool) const;
+    void Release(const Object& enemy);
+
+    Routine SpawnSequentially(ZombiesNameEnum kind, Formation formation, bool withVFX, OnSpawned onSpawned);
+    void Announce(Object& enemy, bool withVFX);
+    void AppearWhenDue();
+    Routine EnterElite(Object& elite);
+
+    void AllowSpawning() { canSpawnEnemy = true; }
+    void ResumeSpawningAfterEvent();
+    void OnWaveEndTriggered();
+    void OnChapterEndOrRestart();
 };

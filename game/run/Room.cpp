@@ -1,10 +1,20 @@
+#include "game/events/AngelBlessingHandler.h"
 #include "game/events/NavigationHandler.h"
 #include "game/run/ChapterController.h"
+#include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/EnemyStatsUpdater.h"
 #include "game/run/Rooms.h"
+#include "game/run/WaveClock.h"
+#include "game/run/WaveSpawner.h"
 
 void Rooms::Run(Object& managers) {
+    managers.Add<WaveSpawner>();
     managers.Add<ChapterController>();
+    managers.Add<WaveClock>();
+    managers.Add<AngelBlessingHandler>();
+    Object& enemies = managers.CreateChild("Enemies");
+    enemies.Add<EnemyObjectPoolManager>();
+    enemies.SetActive(true);
     managers.Add<EnemyStatsUpdater>();
     managers.Add<NavigationHandler>();
 }

@@ -1,5 +1,6 @@
 #include "game/run/RunScene.h"
 
+#include "engine/World.h"
 #include "engine/cameras/Camera.h"
 #include "engine/physics/Physics.h"
 #include "game/core/Layers.h"
@@ -7,7 +8,9 @@
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
+#include "game/run/MapGenerator.h"
 #include "game/run/Rooms.h"
+#include "game/save/Progress.h"
 #include "game/ui/CameraInGameController.h"
 
 PlayerController& RunScene::Build() {
@@ -30,4 +33,18 @@ PlayerController& RunScene::Build() {
         for (Object* object : {&managers, &joystick, &hero, &cameras}) object->SetActive(true);
     });
     return controller;
+}
+
+void RunScene::BeginGame(World& world, int wave) {
+    Object* town = nullptr;
+    world.scene.Build([&] {
+        CreateProgress().SetActive(true);
+        town = &MapGenerator::Build("town");
+        town->SetActive(true);
+        Build();
+    });
+    town->Get<MapGenerator>()->WaitUntilWhole(world);
+    auto& run = *ChapterController::Instance();
+    run.StartRun(wave);
+    while (!run.IsWaveRunning()) world.Frame();
 }

@@ -9,11 +9,9 @@
 #include "game/run/ChapterController.h"
 
 namespace {
-// So far the first chapter is all there is.
 const ChapterStatsConfig* CurrentChapter() {
     const auto* chapters = ChapterController::Instance();
-    if (!chapters || chapters->chapterStatsDict.empty()) return nullptr;
-    return &chapters->chapterStatsDict.begin()->second;
+    return chapters ? chapters->Stats() : nullptr;
 }
 
 const SpawnCommand& CurrentWave() {

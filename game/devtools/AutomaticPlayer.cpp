@@ -1,0 +1,97 @@
+#include "game/devtools/AutomaticPlayer.h"
+
+#include <array>
+#include <cmath>
+
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "game/core/Layers.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/PlayerController.h"
+
+void AutomaticPlayer::OnUpdate() {
+    timer -= Time::Delta();
+    if (timer > 0 || !PlayerController::Instance()) return;
+    timer = reaction;
+    heading = Decide();
+    Input::Post({.kind = InputEvent::Kind::Stick, .position = {heading.x, heading.z}});
+}
+
+/// Weighs sixteen ways against each other.
+Vec3 AutomaticPlayer::Decide() {
+    constexpr int Ways = 16;
+    constexpr float Habit = 0.35f;  // how gladly he runs on as he did
+    const Vec3 place = Flat(PlayerController::Instance()->transform.Position());
+    ChangeMind(place);
+    const Vec3 wish = WishAmongEnemies(place) + WayToPickup(place);
+    Vec3 best = heading;
+    float mostWorth = -1e9f;
+    for (int i = 0; i < Ways; i++) {
+        const Vec3 way = Euler(0, 360.0f * float(i) / Ways, 0) * Forward;
+        const float worth = Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way);
+        if (worth <= mostWorth) continue;
+        mostWorth = worth;
+        best = way;
+    }
+    return best;
+}
+
+Vec3 AutomaticPlayer::WishAmongEnemies(const Vec3& place) const {
+    constexpr float Sight = 20;
+    Vec3 middle = Zero, nearest = Zero;
+    float distance = Sight;
+    int count = 0;
+    EnemyJobBurstController::Instance()->ForEachNear(place, Sight, [&](EnemyControllerBase& enemy, ITakeDamage&) {
+        const Vec3 way = Flat(enemy.transform.Position()) - place;
+        middle += way;
+        count++;
+        if (Length(way) >= distance) return;
+        distance = Length(way);
+        nearest = way;
+    });
+    if (count == 0) return heading;
+    const Vec3 around = Normalize(Cross(Up, middle)) * turn;
+    const float crowded = Clamp((comfortable - distance) / comfortable, -1, 1);  // below 0 he comes closer
+    return around - Normalize(nearest) * crowded * 1.5f;
+}
+
+Vec3 AutomaticPlayer::WayToPickup(const Vec3& place) {
+    constexpr float Reach = 9, Greed = 0.8f;
+    std::array<Collider*, 32> things;
+    const int count = Physics::Overlap(Shape::Sphere(place, Reach), things, Layer::Mask(Layer::PlayerItem));
+    Vec3 nearest = Zero;
+    for (int i = 0; i < count; i++) {
+        const Vec3 way = Flat(things[size_t(i)]->transform.Position()) - place;
+        if (nearest == Zero || Length(way) < Length(nearest)) nearest = way;
+    }
+    return Normalize(nearest) * Greed;
+}
+
+/// How many teeth wait where he would be in a moment, and whether a wall does.
+float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way) const {
+    constexpr float Ahead = 3.5f, Bite = 3, Chest = 1.1f, Wall = 1.5f;
+    float danger = 0;
+    for (const float metres : {Ahead / 2, Ahead}) {
+        const Vec3 there = place + way * metres;
+        EnemyJobBurstController::Instance()->ForEachNear(there, Bite, [&](EnemyControllerBase& enemy, ITakeDamage&) {
+            danger += 1 - Length(Flat(enemy.transform.Position()) - there) / Bite;
+        });
+    }
+    const Vec3 eyes = place + Up * (PlayerController::Instance()->transform.Position().y + Chest);
+    if (Physics::Raycast({eyes, way}, Ahead, Filter(Layer::Mask(Layer::Environment), false))) danger += Wall;
+    return danger;
+}
+
+/// From time to time he turns round; at once where he gets no further.
+void AutomaticPlayer::ChangeMind(const Vec3& place) {
+    constexpr float Between = 12, Stuck = 0.3f;
+    sinceWhim += reaction;
+    const bool isStuck = heading != Zero && Distance(place, lastPlace) < Stuck && sinceWhim > 1;
+    lastPlace = place;
+    if (!isStuck && sinceWhim < Between) return;
+    sinceWhim = 0;
+    turn = -turn;
+    if (isStuck) heading = Euler(0, whims.Range(0, 360), 0) * Forward;
+}

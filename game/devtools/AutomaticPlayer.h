@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core/Random.h"
+#include "engine/scene/Object.h"
+
+/// Plays the game as a person would, with nothing but the stick: away from the nearest teeth, in wide circles around
+/// the crowd, and toward whatever lies there to be picked up.
+class AutomaticPlayer : public Component {
+public:
+    float reaction = 0.15f;    // seconds from one decision to the next
+    float comfortable = 6.5f;  // metres that he likes to keep from the nearest
+
+    void OnUpdate() override;
+
+private:
+    Random whims{11};  // his own: he must not change the game's chance
+    float timer = 0, sinceWhim = 0;
+    float turn = 1;  // which way round he runs
+    Vec3 heading{0}, lastPlace{0};
+
+    Vec3 Decide();
+    Vec3 WishAmongEnemies(const Vec3& place) const;
+    /// The nearest thing to pick up, if the way there is worth it.
+    static Vec3 WayToPickup(const Vec3& place);
+    float DangerAhead(const Vec3& place, const Vec3& way) const;
+    void ChangeMind(const Vec3& place);
+};

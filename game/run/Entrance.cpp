@@ -1,0 +1,36 @@
+#include "game/run/Entrance.h"
+
+#include <cmath>
+
+#include "engine/core/Random.h"
+#include "engine/scene/Scene.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/GroundRaycaster.h"
+#include "game/core/Helper.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/player/PlayerHealth.h"
+
+namespace {
+PerScene<int> running;  // two may overlap: the later end counts
+}
+
+Entrance::Entrance(const Vec3& place) {
+    constexpr float FlashSize = 2;
+    running.Get()++;
+    EnemyControllerBase::FreezeAllEnemies(true);
+    if (auto* hero = PlayerHealth::Instance()) hero->ActiveImmunityForDuration(Seconds);
+    EffectPoolingManager::SpawnEnemySpawnVFX(place + Helper::spawnPosOffSet, FlashSize);
+}
+
+Entrance::~Entrance() {
+    if (--running.Get() == 0) EnemyControllerBase::FreezeAllEnemies(false);
+}
+
+Vec3 Entrance::Spot(const Vec3& center, float radius, float clearance) {
+    constexpr float Fallback = 2;  // metres up
+    const float angle = Random::Game().Range(0, 2 * Pi);
+    const Vec3 wish = Flat(center) + Vec3(std::cos(angle), 0, std::sin(angle)) * radius;
+    Vec3 place;
+    if (GroundRaycaster::TryGetGroundPositionWithClearance(wish, clearance, place, {.rayHeight = 10})) return place;
+    return GroundRaycaster::TryGetGroundPosition(wish, place) ? place : wish + Up * Fallback;
+}

@@ -1,0 +1,57 @@
+#include "game/run/WaveClock.h"
+
+#include <algorithm>
+
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/run/ChapterController.h"
+#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/GameManager.h"
+
+void WaveClock::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(OnWaveStart, {this, &WaveClock::StartWave});
+    RegisterEvent(onGamePaused, {this, &WaveClock::PauseWaveTimer});
+    RegisterEvent(onGameResumed, {this, &WaveClock::ResumeWaveTimer});
+    RegisterEvent(onBossAppear, {this, &WaveClock::WaitForBoss});
+    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &WaveClock::GoOnWithBoss});
+    RegisterEvent(onBossDie, {this, &WaveClock::NoteBossDeath});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &WaveClock::StopTimerAndClear});
+}
+
+void WaveClock::StartWave() {
+    const auto* weapons = GameManager::Instance();
+    const auto* run = ChapterController::Instance();
+    if (!weapons || weapons->isTrainingRoom || run->isEventPlaying) return;
+    StartAndResetTimer(run->highestWaveDuration + 1);  // the last of its enemies still get a moment
+}
+
+void WaveClock::StartAndResetTimer(float waveDuration) {
+    if (!IsRunning()) counting = StartRoutine(CountDown(waveDuration));
+}
+
+void WaveClock::StopTimerAndClear() {
+    StopAllRoutines();
+    waveTimer = 0;
+    isPaused = isBossEntering = isBossDie = false;
+}
+
+Routine WaveClock::CountDown(float duration) {
+    constexpr float LongestWave = 120, Countdown = 3, Moment = 2;
+    for (waveTimer = duration; waveTimer > 0; waveTimer = std::max(waveTimer - 1, 0.0f)) {
+        while (isPaused || isBossEntering) co_await NextFrame();
+        if (waveTimer <= Countdown) SoundController::PlaySoundEffect(GeneralSFXType::UI_TimerCountDown);
+        co_await CustomYields::Get(1);
+    }
+    SoundController::PlaySoundEffect(GeneralSFXType::WaveEnd);
+    if (duration <= LongestWave) {
+        After(0, [] { EventManager::TriggerEvent(EventName::onWaveEnd); });  // once it has ended itself
+    } else if (!isBossDie) {
+        GamePlayUIHandler::ActiveAnyMessage_RedMessage("<color=#FAFF77>TIME OUT");
+        co_await CustomYields::Get(Moment);
+        EventManager::TriggerEvent(EventName::onPlayerLifeExhausted);
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+/// Counts each wave down, second by second, and ends it. A long one is a fight against time: it ends the run.
+class WaveClock : public Singleton<WaveClock> {
+public:
+    float waveTimer = 0;  // seconds left
+
+    void StartAndResetTimer(float waveDuration);
+    /// With the running second.
+    void ForceEndWave() { waveTimer = 0; }
+    void StopTimerAndClear();
+    bool IsRunning() const { return counting.IsRunning(); }
+
+    void OnCreate() override;
+
+private:
+    RoutineHandle counting;
+    // What holds it; the end of one leaves the other.
+    bool isPaused = false, isBossEntering = false;
+    bool isBossDie = false;
+
+    Routine CountDown(float duration);
+    void StartWave();
+    void PauseWaveTimer() { isPaused = true; }
+    void ResumeWaveTimer() { isPaused = false; }
+    void WaitForBoss() { isBossEntering = true; }
+    void GoOnWithBoss() { isBossEntering = false; }
+    void NoteBossDeath() { isBossDie = true; }
+};

@@ -1,0 +1,80 @@
+// One run of the automatic player, without a picture: prints what became of it in a line.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "engine/World.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/files/ScratchFolder.h"
+#include "game/core/EventManager.h"
+#include "game/devtools/AutomaticPlayer.h"
+#include "game/enemies/UpdateManager.h"
+#include "game/player/PlayerHealth.h"
+#include "game/run/ChapterController.h"
+#include "game/run/RunScene.h"
+
+namespace {
+/// Watches a run until it ends.
+class Witness : public Component {
+public:
+    int killed = 0, wave = 1, mostAtOnce = 0;
+    bool hasDied = false, hasWon = false;
+    std::string wounds;  // health at the end of each wave
+
+    void OnCreate() override {
+        using enum EventName;
+        EventManager::RegisterEvent(onEnemyDie, {this, &Witness::CountKill});
+        EventManager::RegisterEvent(onWaveEnd, {this, &Witness::NoteHealth});
+        EventManager::RegisterEvent(OnPlayerDie, {this, &Witness::NoteDeath});
+        EventManager::RegisterEvent(onBossDie, {this, &Witness::NoteVictory});
+    }
+    void OnUpdate() override {
+        wave = ChapterController::Instance()->currentWave;
+        mostAtOnce = std::max(mostAtOnce, UpdateManager::AliveEnemyCount());
+    }
+
+private:
+    void CountKill() { killed++; }
+    void NoteHealth() { wounds += Text(" ", Fixed(PlayerHealth::Instance()->currentHP, 0)); }
+    void NoteDeath() { hasDied = true; }
+    void NoteVictory() { hasWon = true; }
+};
+}  // namespace
+
+int main(int count, char** words) {
+    constexpr double Longest = 1800;  // seconds
+    const auto number = [&](int place, int otherwise) {
+        return count > place ? ParseWhole(words[place]).value_or(otherwise) : otherwise;
+    };
+    const int seed = number(1, 1), firstWave = std::max(number(2, 1), 1);
+    Log::SetLowestPrinted(Log::Level::Warning);
+    const ScratchFolder saves;
+    World world{uint64_t(seed)};
+    RunScene::BeginGame(world, firstWave);
+    Object& player = Object::Create("Automatic player");
+    player.Add<AutomaticPlayer>();
+    const auto& run = player.Add<Witness>();
+    player.SetActive(true);
+
+    using Clock = std::chrono::steady_clock;
+    const double begin = Time::Now();
+    double worst = 0;
+    const auto start = Clock::now();
+    int frames = 0;
+    for (; !run.hasDied && !run.hasWon && Time::Now() < begin + Longest; frames++) {
+        const auto frame = Clock::now();
+        world.Frame();
+        worst = std::max(worst, std::chrono::duration<double, std::milli>(Clock::now() - frame).count());
+    }
+    const double all = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+    const int seconds = int(Time::Now() - begin);
+    std::printf("seed %d: %s in wave %d after %d:%02d, %d killed, %d at once, health%s; a frame %s ms, the worst %s\n",
+                seed,
+                run.hasWon    ? "won"
+                : run.hasDied ? "died"
+                              : "still alive",
+                run.wave, seconds / 60, seconds % 60, run.killed, run.mostAtOnce, run.wounds.c_str(),
+                Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
+    return Log::ErrorCount() > 0;
+}
