@@ -7,7 +7,7 @@
 class AutomaticPlayer : public Component {
 public:
     float reaction = 0.15f;    // seconds from one decision to the next
-    float comfortable = 6.5f;  // metres that he likes to keep from the nearest
+    float comfortable = 4.5f;  // metres that he likes to keep from the nearest: a pistol reaches a little further
 
     void OnUpdate() override;
 

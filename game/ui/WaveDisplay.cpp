@@ -11,7 +11,7 @@
 void WaveDisplay::OnStart() {
     screen = Canvas::Create("Wave", 1).object;
     Object& safe = Widgets::Safe(*screen);
-    hero = HeroBadge::Create(safe, {.hangs = Up + Left, .at = {24, -24}, .size = HeroBadge::Size});
+    hero = HeroBadge::Create(safe, {.hangs = Up + Left, .at = {24, -44}, .size = HeroBadge::Size});
     wave = Widgets::Write(safe, "", 64, {.hangs = Up + Right, .at = {-32, -24}, .size = {400, 80}});
     clock = Widgets::Write(safe, "", 96, {.hangs = Up + Right, .at = {-32, -100}, .size = {400, 110}}, Widgets::Gold);
     message = Widgets::Write(safe, "", 84, {.hangs = Up, .at = {0, -330}, .size = {1000, 220}}, Widgets::Bad);

@@ -10,7 +10,7 @@ TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {
     TestArena arena;
     auto& scan = arena.hero.object.Add<EnvironmentScanHandler>();
     auto& arrow = *NavigationHandler::Instance();
-    auto& ui = arena.hero.object.Add<GamePlayUIHandler>();
+    auto& ui = *GamePlayUIHandler::Instance();
     scan.CheckEventTypeAndHandleAction();
     EXPECT_FALSE(arrow.target);
     EXPECT_EQ(ui.redMessage, "Reach the target now");
