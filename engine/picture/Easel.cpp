@@ -32,12 +32,13 @@ Easel::~Easel() {
 bool Easel::IsReady() {
     if (!painter && context->Enter()) {
         painter = std::make_unique<Painter>();
-        if (inWindow) Rehearse();
+        if (context->HidesDriver()) Rehearse();
     }
     return painter != nullptr;
 }
 
-/// In each quality that may be shown; the first real frame covers it.
+/// A page draws on the game's own thread, which nothing new may hold up later. In each quality that may be shown; the
+/// first real frame covers it.
 void Easel::Rehearse() {
     const Frame everything = Rehearsal(ModelLibrary::Shared().Loaded());
     for (int step = quality.Coarsest(); step <= quality.Current(); step++) {
