@@ -30,22 +30,22 @@ Easel::~Easel() {
 
 /// A phone takes the driver away whenever it likes, and gives it back later.
 bool Easel::IsReady() {
-    if (!painter && context->Enter()) {
-        painter = std::make_unique<Painter>();
-        if (context->HidesDriver()) Rehearse();
-    }
+    if (!painter && context->Enter()) painter = std::make_unique<Painter>();
     return painter != nullptr;
 }
 
-/// A page draws on the game's own thread, which nothing new may hold up later. In each quality that may be shown; the
-/// first real frame covers it.
 void Easel::Rehearse() {
+    if (!IsReady()) return;
     const Frame everything = Rehearsal(ModelLibrary::Shared().Loaded());
     for (int step = quality.Coarsest(); step <= quality.Current(); step++) {
         QualityStep simple = Quality::Step(step);
         simple.triangles = 0;  // it's about what is new, not about how fine it is
         painter->Paint(everything, simple, nullptr);
     }
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glFinish();  // or the first frame would wait for it
 }
 
 Quality Easel::FirstQuality() const {

@@ -15,6 +15,8 @@ public:
     Easel(std::unique_ptr<GlContext> context, bool inWindow);
     ~Easel();
 
+    /// Draws one of everything out of sight, in each quality that may be shown: nothing new holds up a frame later.
+    void Rehearse();
     void Draw(const Frame& frame);
     /// The picture of the frame that was drawn last.
     Renderer::Image Read(Frame& frame);
@@ -38,7 +40,6 @@ private:
     Clock::time_point lastJudged;
 
     bool IsReady();
-    void Rehearse();
     Quality FirstQuality() const;
     void Lose();
     void Judge(Clock::time_point start);

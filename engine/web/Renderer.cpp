@@ -10,6 +10,7 @@ class DirectRenderer : public Renderer {
 public:
     explicit DirectRenderer(std::unique_ptr<GlContext> context) : easel(std::move(context), true) {}
 
+    void Prepare() override { easel.Rehearse(); }
     Frame& Begin() override {
         frame.Clear();
         return frame;

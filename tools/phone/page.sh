@@ -38,6 +38,7 @@ compile() { # source folder, build folder, target, settings...
 }
 
 baked=$("$root/tools/setup.sh" bake art)/baked
+export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros # as in setup.sh
 exec 9>"$toolchain/lock"; flock 9 # builds side by side share the toolchain
 get_compiler
 compile "$root/tools/phone/libraries" "$toolchain/libraries" all -DSOURCES="$toolchain/sources"
