@@ -10,6 +10,7 @@ final class Notch {
 
     /** Shares of the left, lower, right and upper edge. */
     static String of(View view, WindowInsets insets) {
+        if (insets == null) return "0 0 0 0";
         try {
             final Object cutout = WindowInsets.class.getMethod("getDisplayCutout").invoke(insets);
             if (cutout == null || view.getWidth() == 0 || view.getHeight() == 0) return "0 0 0 0";
