@@ -10,6 +10,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/core/Helper.h"
+#include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/UpdateManager.h"
@@ -130,20 +131,12 @@ Object* EnemyObjectPoolManager::FindFree(const Pool& pool) const {
 
 // --- Promised to somebody, or announced ---
 
-void EnemyObjectPoolManager::Reserve(Object& enemy) {
-    delayedSpawnList.push_back({enemy, Never});
-}
-
 bool EnemyObjectPoolManager::IsReserved(const Object& enemy) const {
     return std::ranges::any_of(delayedSpawnList, [&](const auto& one) { return one.enemyObj == &enemy; });
 }
 
-void EnemyObjectPoolManager::Release(const Object& enemy) {
-    std::erase_if(delayedSpawnList, [&](const auto& one) { return one.enemyObj == &enemy; });
-}
-
 void EnemyObjectPoolManager::Appear(Object& enemy) {
-    Release(enemy);
+    std::erase_if(delayedSpawnList, [&](const auto& one) { return one.enemyObj == &enemy; });
     enemy.SetActive(true);
 }
 
@@ -208,31 +201,34 @@ void EnemyObjectPoolManager::Announce(Object& enemy, bool withVFX) {
 
 // --- Those who enter alone ---
 
-bool EnemyObjectPoolManager::TrySpawnElite(const Vec3& center, float radius) {
-    constexpr float Clearance = 1.5f;
-    if (!canSpawnEnemy) return false;
-    StopRoutine(eliteEntrance);  // of the one before, who then doesn't come
-    if (enteringElite) Release(*enteringElite);
-    Object* elite = enteringElite = GetFromPool(ELITE);
-    elite->transform.SetPosition(Entrance::Spot(center, radius, Clearance));
-    TurnToHero(elite->transform);
-    eliteEntrance = StartRoutine(EnterElite(*elite));
+bool EnemyObjectPoolManager::Enter(ZombiesNameEnum kind, const Vec3& center, float radius, OnSpawned onAppear) {
+    constexpr float Clearance = 1.8f;
+    Object* enemy = canSpawnEnemy ? GetFromPool(kind) : nullptr;
+    if (!enemy) return false;
+    enemy->transform.SetPosition(Entrance::Spot(center, radius, Clearance));
+    TurnToHero(enemy->transform);
+    UpdateManager::RegisterEnemy(*enemy);
+    delayedSpawnList.push_back({*enemy, Never});
+    StartRoutine(EnterAlone(*enemy, std::move(onAppear)));
     return true;
 }
 
-Routine EnemyObjectPoolManager::EnterElite(Object& elite) {
-    constexpr float GrowFor = 0.45f;
-    UpdateManager::RegisterEnemy(elite);
-    Reserve(elite);
-    const Entrance entrance(elite.transform.Position());
+Routine EnemyObjectPoolManager::EnterAlone(Object& enemy, OnSpawned onAppear) {
+    const Entrance entrance(enemy.transform.Position());
     TimeRequest slowMotion(Entrance::SlowScale);
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Incoming <color=#FAFF77>Elite");
-    SoundController::PlaySoundEffect(GeneralSFXType::EliteIncoming);
     co_await RealSeconds(Entrance::SlowFor);
     slowMotion.Release();
-    Appear(elite);
-    Grow(elite, 1, GrowFor);
+    Appear(enemy);
+    onAppear(enemy);
     co_await RealSeconds(Entrance::Seconds - Entrance::SlowFor);
+}
+
+bool EnemyObjectPoolManager::TrySpawnElite(const Vec3& center, float radius) {
+    constexpr float GrowFor = 0.45f;
+    if (!Enter(ELITE, center, radius, [](Object& elite) { Grow(elite, 1, GrowFor); })) return false;
+    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Incoming <color=#FAFF77>Elite");
+    SoundController::PlaySoundEffect(GeneralSFXType::EliteIncoming);
+    return true;
 }
 
 bool EnemyObjectPoolManager::TrySpawnBoss(const Vec3& place) {
@@ -245,6 +241,14 @@ bool EnemyObjectPoolManager::TrySpawnBoss(const Vec3& place) {
     boss->SetActive(true);
     Grow(*boss, Size, GrowFor);
     return true;
+}
+
+void EnemyObjectPoolManager::FreezeAllEnemies(float duration) {
+    for (const Pool& pool : pools) {
+        for (const Ref<Object>& enemy : pool.enemies) {
+            if (enemy->IsActive()) enemy->Get<EnemyCombat>()->ForceTimeStop(duration);
+        }
+    }
 }
 
 // --- What happens in a run ---

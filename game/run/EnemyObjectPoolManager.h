@@ -27,14 +27,14 @@ public:
     /// the player would see them pop up, they come a moment later. False if nobody may come.
     bool TryToSpawnEnemy(ZombiesNameEnum kind, const Formation& formation, bool withVFX = false,
                          OnSpawned onSpawned = {});
-    /// The chapter's elite enters somewhere on a circle.
+    /// One who is worth a moment of everybody's time enters somewhere on a circle.
+    bool Enter(ZombiesNameEnum kind, const Vec3& center, float radius, OnSpawned onAppear);
     bool TrySpawnElite(const Vec3& center, float radius);
     bool TrySpawnBoss(const Vec3& place);
-
-    /// He is promised to somebody: until `Appear` nobody else gets him.
-    void Reserve(Object& enemy);
-    void Appear(Object& enemy);
+    /// Whether he is promised to somebody, or announced, but not there yet.
     bool IsReserved(const Object& enemy) const;
+    /// Holds everybody in play for some seconds.
+    void FreezeAllEnemies(float duration);
 
     /// Nobody comes any more, nor do those who were announced.
     void StopAllSpawning();
@@ -59,20 +59,18 @@ private:
     std::vector<DelayedSpawnData> delayedSpawnList;
     bool isEnemyPoolReady = false;
     int currentGroupId = 0;
-    Ref<Object> enteringElite;
-    RoutineHandle eliteEntrance;
 
     Pool& PoolOf(ZombiesNameEnum kind);
     void Want(ZombiesNameEnum kind, float count);
     void FillPools();
     void AddCopy(Pool& pool);
     Object* FindFree(const Pool& pool) const;
-    void Release(const Object& enemy);
 
     Routine SpawnSequentially(ZombiesNameEnum kind, Formation formation, bool withVFX, OnSpawned onSpawned);
     void Announce(Object& enemy, bool withVFX);
     void AppearWhenDue();
-    Routine EnterElite(Object& elite);
+    void Appear(Object& enemy);
+    Routine EnterAlone(Object& enemy, OnSpawned onAppear);
 
     void AllowSpawning() { canSpawnEnemy = true; }
     void ResumeSpawningAfterEvent();

@@ -3,6 +3,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/EnemyStatsUpdater.h"
+#include "game/run/MutatedEnemyManager.h"
 #include "game/run/Rooms.h"
 #include "game/run/WaveClock.h"
 #include "game/run/WaveSpawner.h"
@@ -12,6 +13,7 @@ void Rooms::Run(Object& managers) {
     managers.Add<ChapterController>();
     managers.Add<WaveClock>();
     managers.Add<AngelBlessingHandler>();
+    managers.Add<MutatedEnemyManager>();
     Object& enemies = managers.CreateChild("Enemies");
     enemies.Add<EnemyObjectPoolManager>();
     enemies.SetActive(true);

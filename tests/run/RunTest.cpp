@@ -6,12 +6,14 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
+#include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
+#include "game/run/MutatedEnemyManager.h"
 #include "game/run/RunScene.h"
 #include "game/run/WaveClock.h"
 #include "tests/LogWatch.h"
@@ -53,11 +55,9 @@ TEST(Run, ThatEndsAtItsWorstMomentLeavesNothingToTheNext) {
         const char* moment;
         int wave;
         float seconds;
-    } ends[] = {{"somebody is announced", 5, 2.2f},
-                {"the elite enters", 6, 5.6f},
-                {"a horde is there", 4, 27},
-                {"the boss is expected", 15, 1},
-                {"the boss shows himself", 15, 3}};
+    } ends[] = {{"somebody is announced", 5, 2.2f},     {"the elite enters", 6, 5.6f},
+                {"the mutated enemy enters", 13, 3.5f}, {"a horde is there", 4, 27},
+                {"the boss is expected", 15, 1},        {"the boss shows himself", 15, 3}};
     for (const auto& end : ends) {
         SCOPED_TRACE(end.moment);
         RealRun run(end.wave);
@@ -136,6 +136,25 @@ TEST(Run, AHordeHalvesTheHealthOfTheLivingAndGivesItBack) {
     run.Simulate(10);
     EXPECT_EQ(state.maxHP, most);
     EXPECT_EQ(state.currentHP, health);
+}
+
+TEST(Run, TheMutatedEnemyOutgrowsHisKindAndLeavesItAsItWas) {
+    RealRun run(13);
+    run.LetNobodyDie();
+    run.Simulate(6);
+    const auto& manager = *MutatedEnemyManager::Instance();
+    Object* enemy = manager.CurrentMutatedEnemy();
+    ASSERT_TRUE(enemy);
+    const auto& controller = *enemy->Get<EnemyControllerBase>();
+    const EnemyStats& kind = EnemyStats::Of(ZombiesNameEnum::Melee_Zombie_Green);
+    EXPECT_EQ(enemy->Get<EnemyState>()->maxHP, 24 * 5 * 320);
+    EXPECT_NEAR(controller.stats->attackRange, kind.attackRange * 1.65f, 1e-4f);
+    EXPECT_FALSE(EnemyControllerBase::IsMovementFrozen());
+
+    run.EndWave();
+    EXPECT_FALSE(manager.CurrentMutatedEnemy());
+    EXPECT_FALSE(enemy->IsActive());
+    EXPECT_EQ(controller.stats, &kind);
 }
 
 TEST(Run, AWaveThatTheTableForgotIsLikeTheOneBefore) {
