@@ -4,7 +4,8 @@
 
 namespace {
 constexpr float ThinWidth = 0.013f;  // metres
-}
+constexpr float OwnThings = -15000;  // steps of depth, some half a metre: what he holds doesn't hide him
+}  // namespace
 
 Program& Outlines::Use(const Crowd::Batch& batch, float width, const Vec4& color) {
     Program& program = shaders.Get("outline", "outline", batch.model->poses ? Crowd::Bending : "");
@@ -29,7 +30,6 @@ void Outlines::PaintOwn() {
     glClearStencil(0);
     glDepthMask(false);
     glDisable(GL_CULL_FACE);
-    glPolygonOffset(-2, -8);  // or the figure would hide parts of its own mark
     for (const auto& [figure, batch] : crowd.Marked()) {
         const OutlineMode mode = figure->outline;
         const bool onlyFill = mode == OutlineMode::SilhouetteOnly;
@@ -39,6 +39,7 @@ void Outlines::PaintOwn() {
         glClear(GL_STENCIL_BUFFER_BIT);
         glColorMask(false, false, false, false);
         glEnable(GL_POLYGON_OFFSET_FILL);
+        glPolygonOffset(-2, onlyFill ? OwnThings : -8);  // or the figure would hide parts of its own mark
         glStencilFunc(GL_ALWAYS, 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
         glDepthFunc(marksHidden ? GL_ALWAYS : GL_LEQUAL);

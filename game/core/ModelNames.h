@@ -21,6 +21,7 @@ const std::vector<std::string>& All(std::string_view kind, std::string_view name
 const std::string& One(std::string_view kind, std::string_view name);
 
 template <class Enum>
+requires std::is_enum_v<Enum>
 const std::string& One(std::string_view kind, Enum member) {
     return One(kind, NameOf(member));
 }

@@ -5,13 +5,19 @@
 
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
-#include "game/core/ModelNames.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/WeaponHolderHandler.h"
 #include "game/weapons/guns/Blaster.h"
+#include "game/weapons/guns/ChainLightning.h"
+#include "game/weapons/guns/CrossBow.h"
+#include "game/weapons/guns/InfernoCannon.h"
 #include "game/weapons/guns/Pistol.h"
+#include "game/weapons/guns/RocketLauncher.h"
 #include "game/weapons/guns/SMG.h"
+#include "game/weapons/guns/ShotGun.h"
+#include "game/weapons/guns/Shuriken.h"
+#include "game/weapons/guns/WeaponLook.h"
 
 namespace {
 /// One hand's part of the loadout in the save.
@@ -47,8 +53,20 @@ Weapon* AddWeapon(Object& object, ProjectileType type) {
             return &object.Add<Pistol>();
         case ProjectileType::SMG:
             return &object.Add<SMG>();
+        case ProjectileType::ShotGun:
+            return &object.Add<ShotGun>();
         case ProjectileType::Blaster:
             return &object.Add<Blaster>();
+        case ProjectileType::Rocket:
+            return &object.Add<RocketLauncher>();
+        case ProjectileType::Bow:
+            return &object.Add<CrossBow>();
+        case ProjectileType::Shuriken:
+            return &object.Add<Shuriken>();
+        case ProjectileType::Lightning:
+            return &object.Add<ChainLightning>();
+        case ProjectileType::InfernoCannon:
+            return &object.Add<InfernoCannon>();
         default:
             return nullptr;
     }
@@ -98,7 +116,8 @@ void GameManager::BuildWeapons(Object& hero) {
                 weapon->type = type;
                 weapon->weaponSide = side;
                 weapon->slotIndex = slot;
-                object.Add<ModelRenderer>(ModelNames::One("weapon", type));
+                object.Add<ModelRenderer>();
+                object.Add<WeaponLook>(type);
             }
         }
     }

@@ -44,8 +44,11 @@ Vec3 BulletHit::Place() const {
     return target ? target->transform.Position() : Zero;
 }
 
+bool BulletHit::DrawsChance(const std::array<float, 4> WeaponAttributes::*chance) const {
+    return weapon && Random::Game().Chance((weapon->*chance)[size_t(currentWPTier)]);
+}
+
 void BulletCore::OnCreate() {
-    builtScale = transform.LocalScale().x == 0 ? 1 : transform.LocalScale().x;
     builtRadius = settings.sphereCastRadius;
     std::ranges::stable_sort(activeMods, {}, &IBulletModifier::Priority);
 }
@@ -69,6 +72,7 @@ void BulletCore::ActivateBullet(const BulletLaunch& launch) {
     lifeLeft = settings.lifeTime;
     age = verticalVelocity = 0;
     speedFactor = 1;
+    isHarmless = false;
     pendingDespawn = isContinuing = HitConsumed = TrajectoryModifiedThisHit = false;
     hasDealtDamageThisHit = hasDealtCritDamageThisHit = false;
     trackingTarget = {};
@@ -122,7 +126,7 @@ bool BulletCore::PrepareStep(float passed, BulletStep& step) {
     if (IsWeaving() || settings.isGuidedBullet || settings.useGravity) LookAlong(step.to - step.from);
 
     const float length = Length(way);
-    if (length < 1e-5f) return true;
+    if (length < 1e-5f || isHarmless) return true;
     step.way = way / length;
     step.length = length + SweepAhead;
     step.radius = settings.sphereCastRadius * (settings.scaleRadiusWithProjectile ? GetScaleMultiplier() : 1);

@@ -75,9 +75,11 @@ public:
     BulletSettings settings;
     std::vector<std::unique_ptr<IBulletModifier>> activeMods;
     Ref<Trail> trail;
+    float builtScale = 1;  // before anything made it grow
 
     Vec3 direction{Forward};
-    float speedFactor = 1;  // of bounces, ricochets and weapons
+    float speedFactor = 1;    // of bounces, ricochets and weapons
+    bool isHarmless = false;  // for a while it meets nothing
     const WeaponAttributes* weaponAttributes = nullptr;
     int currentWPTier = 0;
     float weaponRange = 0;
@@ -134,7 +136,7 @@ private:
         double since;
     };
 
-    float builtScale = 1, builtRadius = 0;  // of the copy before anything made it grow
+    float builtRadius = 0;
     DamageSourceData dmgSourceData;
     float bulletSpeed = 0, damageMultiplier = 1, knockbackMultiplier = 1;
     bool canActive = false;

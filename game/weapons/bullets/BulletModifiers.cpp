@@ -32,12 +32,14 @@ constexpr ModifierKind Kinds[] = {
     {"PoisonBulletBehavior", Make<PoisonBulletBehavior>},
     {"StunBulletBehavior", Make<StunBulletBehavior>},
     {"ScaleAfterHitBehavior", Make<ScaleAfterHitBehavior>},
+    {"LightningChainBulletBehavior", Make<LightningChainBulletBehavior>},
+    {"Spawn360OnHit", Make<Spawn360OnHit>},
+    {"SpawnBombBehavior", Make<SpawnBombBehavior>},
+    {"SpawnFirePoolBulletBehavior", Make<SpawnFirePoolBulletBehavior>},
+    {"AttachProjectileToHitPos", Make<AttachProjectileToHitPos>},
+    {"AbyssalBulletModifier", Make<AbyssalBulletModifier>},
     {"EnemyBulletBehavior", Make<EnemyBulletBehavior>},
 };
-
-bool DrawsChance(const BulletHit& hit, const std::array<float, 4> WeaponAttributes::*chance) {
-    return hit.weapon && Random::Game().Chance((hit.weapon->*chance)[size_t(hit.currentWPTier)]);
-}
 }  // namespace
 
 std::vector<std::unique_ptr<IBulletModifier>> ReadModifiers(const Json& list) {
@@ -72,7 +74,7 @@ void BurnBulletBehavior::OnHit(BulletHit& hit) {
     ITakeDamage* victim = hit.Victim();
     if (!victim) return;
     DamageRoll::Of(hit).Deal(hit, *victim);
-    if (DrawsChance(hit, &WeaponAttributes::burnChance)) {
+    if (hit.DrawsChance(&WeaponAttributes::burnChance)) {
         victim->TakeBurnDamage({.data = hit.data}, {.DPS = hit.weapon->DPS, .burnDuration = Seconds});
     }
 }
@@ -96,7 +98,7 @@ void PoisonBulletBehavior::OnHit(BulletHit& hit) {
 void StunBulletBehavior::OnHit(BulletHit& hit) {
     constexpr float Seconds = 2;
     ITakeDamage* victim = hit.Victim();
-    if (victim && DrawsChance(hit, &WeaponAttributes::stunChance)) victim->Stun(Seconds);
+    if (victim && hit.DrawsChance(&WeaponAttributes::stunChance)) victim->Stun(Seconds);
 }
 
 void ScaleAfterHitBehavior::OnHit(BulletHit& hit) {

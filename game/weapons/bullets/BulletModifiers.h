@@ -137,6 +137,61 @@ public:
     RECORD(scaleByTier, scaleIncreasePercent, maxScale)
 };
 
+// --- Those that leave something behind ---
+
+/// Leaps as a bolt from whoever was hit to others near him.
+class LightningChainBulletBehavior : public BulletModifier<LightningChainBulletBehavior> {
+public:
+    void OnHit(BulletHit& hit) override;
+
+    RECORD()
+};
+
+/// Whoever dies of it bursts into a ring of bullets, if the weapon has its last tier.
+class Spawn360OnHit : public BulletModifier<Spawn360OnHit> {
+public:
+    void OnHit(BulletHit& hit) override;
+
+    RECORD()
+};
+
+/// May throw a bomb into the air above the victim.
+class SpawnBombBehavior : public BulletModifier<SpawnBombBehavior> {
+public:
+    Vec3 spawnOffSet{0, 5, 0}, forceOffSet{0, 1000, 0};
+
+    void OnHit(BulletHit& hit) override;
+
+    RECORD(spawnOffSet, forceOffSet)
+};
+
+/// May set the ground below the victim on fire.
+class SpawnFirePoolBulletBehavior : public BulletModifier<SpawnFirePoolBulletBehavior> {
+public:
+    void OnHit(BulletHit& hit) override;
+
+    RECORD()
+
+private:
+    double lastSpawnTime = -999;
+};
+
+/// Leaves an arrow in the victim.
+class AttachProjectileToHitPos : public BulletModifier<AttachProjectileToHitPos> {
+public:
+    void OnHit(BulletHit& hit) override;
+
+    RECORD()
+};
+
+/// Takes a share of the victim's whole health.
+class AbyssalBulletModifier : public BulletModifier<AbyssalBulletModifier> {
+public:
+    void OnHit(BulletHit& hit) override;
+
+    RECORD()
+};
+
 /// Of what enemies shoot: hurts the hero, and ends at him and at walls.
 class EnemyBulletBehavior : public BulletModifier<EnemyBulletBehavior> {
 public:

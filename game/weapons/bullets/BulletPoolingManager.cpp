@@ -10,7 +10,12 @@
 #include "game/core/Helper.h"
 #include "game/core/ModelNames.h"
 #include "game/player/PlayerController.h"
+#include "game/weapons/bullets/BombBehavior.h"
 #include "game/weapons/bullets/BulletModifiers.h"
+#include "game/weapons/bullets/FirePoolBehavior.h"
+#include "game/weapons/bullets/RocketAirStrikeBehavior.h"
+#include "game/weapons/bullets/StuckArrow.h"
+#include "game/weapons/guns/ShotgunShield.h"
 
 namespace {
 /// An entry of data/bullets.json: what it looks like, how it flies, and what its hits do.
@@ -19,18 +24,38 @@ struct BulletKind {
     float scale = 1;
     Color trail{0, 0, 0, 0};  // invisible: none
     float trailWidth = 0.2f, trailSeconds = 0.12f;
+    float spin = 0;  // degrees a second about its own vertical
 
-    RECORD(copies, scale, trail, trailWidth, trailSeconds)
+    RECORD(copies, scale, trail, trailWidth, trailSeconds, spin)
 };
+
+/// Turns what is seen of a bullet, not the bullet: that looks where it flies.
+class Spinning : public Component {
+public:
+    explicit Spinning(float speed) : speed(speed) {}
+    void OnLateUpdate() override { transform.Rotate({0, speed * Time::Delta(), 0}); }
+
+private:
+    const float speed;
+};
+
+void AddModel(Object& bullet, const std::string& model, float spin) {
+    Object& shown = spin == 0 ? bullet : bullet.CreateChild("Model");
+    shown.Add<ModelRenderer>(model).castsShadow = false;
+    if (spin == 0) return;
+    shown.Add<Spinning>(spin);
+    shown.SetActive(true);
+}
 
 Object& BuildBullet(const std::string& name, const std::string& model, const BulletKind& kind,
                     const BulletSettings& settings, const Json& modifiers) {
     Object& bullet = Object::Create(name);
     bullet.SetLayer(settings.isEnemyBullet ? Layer::EnemyProjectile : Layer::PlayerProjectile);
     bullet.transform.SetLocalScale(kind.scale);
-    bullet.Add<ModelRenderer>(model).castsShadow = false;
+    AddModel(bullet, model, kind.spin);
     auto& core = bullet.Add<BulletCore>();
     core.settings = settings;
+    core.builtScale = kind.scale;
     core.activeMods = ReadModifiers(modifiers);
     if (kind.trail.a > 0) {
         auto& trail = bullet.Add<Trail>();
@@ -43,6 +68,15 @@ Object& BuildBullet(const std::string& name, const std::string& model, const Bul
     return bullet;
 }
 
+/// From an entry of data/bullets.json.
+MiniObjectPooler& AddBulletPool(Object& manager, const std::string& name, const std::string& model, const Json& entry) {
+    const auto kind = Read<BulletKind>(entry["look"]);
+    const auto settings = Read<BulletSettings>(entry["flight"]);
+    const Json modifiers = entry["hits"];
+    const auto build = [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); };
+    return MiniObjectPooler::AddTo(manager, {name, build}, kind.copies);
+}
+
 BulletCore* CoreOf(Object* object) {
     return object ? object->Get<BulletCore>() : nullptr;
 }
@@ -52,35 +86,39 @@ Object& BulletPoolingManager::Build() {
     Object& object = Object::Create("BulletPoolingManager");
     auto& manager = object.Add<BulletPoolingManager>();
     const Json file = Json::Load("bullets.json");
-    const auto addPool = [&](const std::string& name, std::string_view modelKind,
-                             std::string_view modelName) -> MiniObjectPooler& {
-        const std::string& model = ModelNames::One(modelKind, modelName);
-        const Json entry = file[name];
-        const auto kind = Read<BulletKind>(entry["look"]);
-        const auto settings = Read<BulletSettings>(entry["flight"]);
-        const Json modifiers = entry["hits"];
-        const auto build = [=]() -> Object& { return BuildBullet(name, model, kind, settings, modifiers); };
-        return MiniObjectPooler::AddTo(object, {name, build}, kind.copies);
-    };
     for (const std::string& name : file.Members()) {
         const std::string weaponName = name.substr(0, name.find("_Evolved"));
+        const auto add = [&](std::string_view modelKind, std::string_view modelName) -> MiniObjectPooler& {
+            return AddBulletPool(object, name, ModelNames::One(modelKind, modelName), file[name]);
+        };
         if (const auto weapon = MemberNamed<ProjectileType>(name)) {
-            manager.bullets.Set(*weapon, addPool(name, "bullet", name));
+            manager.bullets.Set(*weapon, add("bullet", name));
         } else if (const auto enemy = MemberNamed<EnemyProjectileType>(name)) {
-            manager.enemyBullets.Set(*enemy, addPool(name, "shot", name));
+            manager.enemyBullets.Set(*enemy, add("shot", name));
+        } else if (const auto element = MemberNamed<ElementalProjectile>(name)) {
+            manager.elements.Set(*element, add("shot", name));
         } else if (name == "SubBullet") {
-            manager.subBullet_Pool = addPool(name, "shot", name);
+            manager.subBullet_Pool = add("shot", name);
         } else if (const auto evolved = MemberNamed<ProjectileType>(weaponName)) {
-            manager.evolutions.Set(*evolved, addPool(name, "evolved bullet", weaponName));
+            manager.evolutions.Set(*evolved, add("evolved bullet", weaponName));
         } else {
             file[name].Complain("is no known bullet");
         }
     }
+    manager.AddElements();
     return object;
 }
 
 void BulletPoolingManager::AddElement(ElementalProjectile kind, int copies, std::function<Object&()> build) {
     elements.Set(kind, MiniObjectPooler::AddTo(object, {std::string(NameOf(kind)), std::move(build)}, copies));
+}
+
+void BulletPoolingManager::AddElements() {
+    AddElement(ElementalProjectile::FirePool, 20, FirePoolBehavior::Build);
+    AddElement(ElementalProjectile::Bomb, 20, BombBehavior::Build);
+    AddElement(ElementalProjectile::FakeBow, 60, StuckArrow::Build);
+    AddElement(ElementalProjectile::ShotgunShield, 2, ShotgunShieldBehavior::Build);
+    AirStrike_Pool = MiniObjectPooler::AddTo(object, {"AirStrike", RocketAirStrikeBehavior::Build}, 6);
 }
 
 void BulletPoolingManager::OnCreate() {
@@ -116,6 +154,14 @@ BulletCore* BulletPoolingManager::SpawnEnemyBullet(EnemyProjectileType kind, con
 Object* BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile kind, const Vec3& position) {
     const auto* manager = Instance();
     return manager ? manager->elements.Take(kind, position) : nullptr;
+}
+
+Object* BulletPoolingManager::SpawnAirStrike(const Vec3& position) {
+    const auto* manager = Instance();
+    MiniObjectPooler* pooler = manager ? manager->AirStrike_Pool.Get() : nullptr;
+    Object* rocket = pooler ? pooler->GetPooledGameObject() : nullptr;
+    if (rocket) rocket->transform.SetPosition(position);
+    return rocket;
 }
 
 Object* BulletPoolingManager::SpawnRangeFinder(RangeFinderType kind, const Vec3& position) {

@@ -38,7 +38,7 @@ public:
     PoolSet<EnemyProjectileType> enemyBullets;
     PoolSet<ElementalProjectile> elements;
     PoolSet<RangeFinderType> rangeFinders;
-    Ref<MiniObjectPooler> subBullet_Pool;
+    Ref<MiniObjectPooler> subBullet_Pool, AirStrike_Pool;
 
     /// The manager with the bullets of data/bullets.json.
     static Object& Build();
@@ -51,6 +51,7 @@ public:
     static BulletCore* SpawnSubBullet(const Vec3& position);
     static BulletCore* SpawnEnemyBullet(EnemyProjectileType kind, const Vec3& position);
     static Object* SpawnElementalProjectile(ElementalProjectile kind, const Vec3& position);
+    static Object* SpawnAirStrike(const Vec3& position);
     static Object* SpawnRangeFinder(RangeFinderType kind, const Vec3& position);
 
     static void RegisterBullet(BulletCore& bullet);
@@ -71,6 +72,7 @@ private:
     std::vector<SphereCastCommand> commands;
     std::vector<Hit> hits;
 
+    void AddElements();
     void RemoveStrays();
     void OnWaveEnd();
 };

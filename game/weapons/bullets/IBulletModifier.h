@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <memory>
 
 #include "engine/physics/Physics.h"
@@ -23,6 +24,8 @@ struct BulletHit {
     ITakeDamage* Victim() const;
     /// The point of the hit, or else where the bullet, the target or nothing is.
     Vec3 Place() const;
+    /// Whether luck is with the weapon, by its chance for this tier.
+    bool DrawsChance(const std::array<float, 4> WeaponAttributes::*chance) const;
 };
 
 /// What a hit does beyond being one: pierce, bounce, burn, explode. Every bullet has copies of its own, so that they

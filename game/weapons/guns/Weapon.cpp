@@ -16,6 +16,7 @@
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
+#include "game/weapons/guns/WeaponLook.h"
 
 namespace {
 struct HoldFire {
@@ -34,6 +35,7 @@ void Weapon::ReleaseAll() {
 }
 
 void Weapon::OnCreate() {
+    look = Get<WeaponLook>();
     using enum EventName;
     EventManager::RegisterEvent(onBossDie, {this, &Weapon::Hold});
     EventManager::RegisterEvent(onHold_CantNotShoot, {this, &Weapon::Hold});
@@ -49,6 +51,7 @@ void Weapon::OnCreate() {
 }
 
 void Weapon::OnEnable() {
+    if (look) look->Dress(current_WeaponTier, isEvolved);
     CancelShooting();
     CheckHoldTimeout();
     const auto* run = ChapterController::Instance();
@@ -132,10 +135,12 @@ void Weapon::CancelShooting() {
 }
 
 Vec3 Weapon::FirePoint() const {
-    constexpr float Ahead = 0.4f, Height = 1.1f;
+    constexpr float Height = 1.1f;
     const auto* hero = PlayerController::Instance();
     if (!hero) return transform.Position();
-    return hero->transform.Position() + Up * Height + Flat(AimDirection()) * Ahead;
+    const Vec3 center = hero->transform.Position(), way = Normalize(Flat(AimDirection()));
+    const Vec3 grip = Flat(transform.Position() - center);
+    return center + Up * Height + grip - way * Dot(grip, way);
 }
 
 BulletCore* Weapon::Fire(const Shot& shot) const {
@@ -144,8 +149,8 @@ BulletCore* Weapon::Fire(const Shot& shot) const {
     BulletCore* bullet = shot.isEvolution ? BulletPoolingManager::SpawnProjectileEvolution(type, place)
                                           : BulletPoolingManager::SpawnBullet(type, place);
     if (!bullet) return nullptr;
-    bullet->transform.SetRotation(LookRotation(shot.direction));
-    bullet->transform.SetLocalScale(shot.scale * current_SizeMultiplier);
+    bullet->transform.SetRotation(LookRotation(shot.facesBackwards ? -shot.direction : shot.direction));
+    bullet->transform.SetLocalScale(shot.stretch * (shot.scale * current_SizeMultiplier));
     bullet->object.SetActive(true);
     bullet->ActivateBullet({.direction = shot.direction,
                             .bulletSpeed = shot.speed > 0 ? shot.speed : current_BulletSpeed * shot.speedFactor,
@@ -158,7 +163,9 @@ BulletCore* Weapon::Fire(const Shot& shot) const {
     return bullet;
 }
 
-void Weapon::FlashMuzzle(bool) {}
+void Weapon::FlashMuzzle(bool isSpecial) const {
+    if (look) look->FlashMuzzle(isSpecial);
+}
 
 void Weapon::Recoil(float distance, float inSeconds, float outSeconds) {
     Tween::KillAll(object);

@@ -3,8 +3,7 @@
 #include "game/core/DamageSourceData.h"
 #include "game/weapons/bullets/BulletCore.h"
 
-class ParticleSystem;
-class PlayerController;
+class WeaponLook;
 
 /// One of the hero's fourteen weapons in one of his hands. It fires by itself when its time has come and somebody is
 /// near enough; what a shot is, each kind says in `Shoot`.
@@ -59,9 +58,11 @@ protected:
         float speed = 0;  // instead of the weapon's
         float range = 0;  // instead of the weapon's
         float scale = 1;
+        Vec3 stretch{1};  // on top of its scale
         float knockbackMultiplier = 1;
-        Vec3 slide{0};             // that it drifts aside in its first moment
-        bool isEvolution = false;  // the special bullet of an evolved weapon
+        Vec3 slide{0};                // that it drifts aside in its first moment
+        bool isEvolution = false;     // the special bullet of an evolved weapon
+        bool facesBackwards = false;  // as rockets are made
     };
 
     DamageSourceData dmgSourceData;
@@ -74,12 +75,13 @@ protected:
     Vec3 AimDirection() const { return transform.Forward(); }
     /// Where it aims, turned about the vertical.
     Vec3 Turned(float degrees) const { return Euler(0, degrees, 0) * AimDirection(); }
-    void FlashMuzzle(bool isSpecial = false);
+    void FlashMuzzle(bool isSpecial = false) const;
     BulletCore* Fire(const Shot& shot) const;
     /// Kicks back and returns.
     void Recoil(float distance, float inSeconds, float outSeconds);
 
 private:
+    WeaponLook* look = nullptr;
     bool canShoot = false;
 
     void EnableWeaponFunction();

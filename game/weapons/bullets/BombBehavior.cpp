@@ -1,0 +1,58 @@
+#include "game/weapons/bullets/BombBehavior.h"
+
+#include <array>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/tween/Tween.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/core/Helper.h"
+#include "game/core/ITakeDamage.h"
+#include "game/core/ModelNames.h"
+#include "game/ui/SoundController.h"
+
+Object& BombBehavior::Build() {
+    constexpr float Size = 0.2f, Mass = 3;
+    Object& bomb = Object::Create("Bomb");
+    bomb.SetLayer(Layer::PlayerProjectile);
+    bomb.Add<ModelRenderer>(ModelNames::One("shot", "Bomb"));
+    bomb.Add<SphereCollider>(Size);
+    bomb.Add<Body>().mass = Mass;
+    bomb.Add<BombBehavior>();
+    return bomb;
+}
+
+void BombBehavior::OnEnable() {
+    constexpr float GrowTime = 0.5f, ArmTime = 0.3f;
+    isArmed = false;
+    transform.SetLocalScale(0);
+    Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBounce);
+    After(ArmTime, [this] { isArmed = true; });
+}
+
+void BombBehavior::OnDisable() {
+    Tween::KillAll(object);
+}
+
+void BombBehavior::OnCollisionEnter(const Collision&) {
+    if (!isArmed) return;
+    isArmed = false;
+    SoundController::PlaySoundEffect(GeneralSFXType::Explosion);
+    EffectPoolingManager::Show(EffectPool::rocketLauncher_HitEffect_Pool, transform.Position() + Helper::smallOffSet);
+    Explode();
+    object.SetActive(false);
+}
+
+void BombBehavior::Explode() const {
+    constexpr float Damage = 50;
+    std::array<Collider*, 15> found;
+    const int count = Physics::OverlapSphere(transform.Position(), radius, found, Helper::enemyLayers);
+    for (int i = 0; i < count; i++) {
+        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+        if (!victim) continue;
+        FloatingTextPoolingManager::SpawnFloatingTextAtPosition(transform.Position(), Damage, DamageType::FireDMG);
+        victim->TakeDamage({.damage = Damage});
+    }
+}

@@ -1,0 +1,48 @@
+#include "game/weapons/bullets/FirePoolBehavior.h"
+
+#include "engine/core/Random.h"
+#include "engine/visuals/ParticleSystem.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/ITakeDamage.h"
+#include "game/enemies/EnemyJobBurstController.h"
+
+Object& FirePoolBehavior::Build() {
+    Object& pool = Object::Create("FirePool");
+    pool.Add<ParticleSystem>("fire_pool");
+    pool.Add<FirePoolBehavior>();
+    return pool;
+}
+
+void FirePoolBehavior::OnCreate() {
+    using EventManager::RegisterEvent;
+    RegisterEvent(EventName::onWaveEnd, {this, &FirePoolBehavior::Despawn});
+    RegisterEvent(EventName::onBossDie, {this, &FirePoolBehavior::Despawn});
+    RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &FirePoolBehavior::Despawn});
+}
+
+void FirePoolBehavior::OnEnable() {
+    StartRoutine(BurnDown());
+}
+
+/// Those that came together don't hurt together.
+Routine FirePoolBehavior::BurnDown() {
+    constexpr float Tick = 0.5f, LatestStart = 0.25f;
+    co_await CustomYields::Get(Random::Game().Range(0, LatestStart));
+    for (float burnt = 0; burnt < lifeTime; burnt += Tick) {
+        DamageNearbyEnemies();
+        co_await CustomYields::Get(Tick);
+    }
+    Despawn();
+}
+
+void FirePoolBehavior::DamageNearbyEnemies() const {
+    auto* crowd = EnemyJobBurstController::Instance();
+    if (!crowd) return;
+    const Vec3 center = transform.Position();
+    crowd->ForEachNear(center, radius * transform.LocalScale().x, [&](EnemyControllerBase& enemy, ITakeDamage& victim) {
+        const Vec3 away = Normalize(enemy.transform.Position() - center);
+        victim.TakeBurnDamage({.data = {.weaponType = ProjectileType::None, .attackDir = away}},
+                              {.DPS = DPS, .burnDuration = burnDuration});
+    });
+}

@@ -1,0 +1,62 @@
+#include "game/weapons/guns/WeaponLook.h"
+
+#include <algorithm>
+
+#include "engine/assets/Model.h"
+#include "engine/files/Read.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/ParticleSystem.h"
+#include "game/core/ModelNames.h"
+#include "game/ui/Tiers.h"
+
+namespace {
+/// A line of data/muzzle_flashes.csv.
+struct MuzzleFlash {
+    ProjectileType weapon{};
+    std::string look, special;  // in data/particles/
+    float size = 1;
+    Color tint{1};
+
+    RECORD(weapon, look, special, size, tint)
+};
+
+const MuzzleFlash* FlashOf(ProjectileType weapon) {
+    static const auto all = ReadRows<MuzzleFlash>("muzzle_flashes.csv");
+    const auto found = std::ranges::find(all, weapon, &MuzzleFlash::weapon);
+    return found != all.end() ? &*found : nullptr;
+}
+}  // namespace
+
+WeaponLook::WeaponLook(ProjectileType type) : type(type), renderer(object.GetOrAdd<ModelRenderer>()) {
+    BuildMuzzle();
+    Dress(0, false);
+}
+
+void WeaponLook::BuildMuzzle() {
+    const MuzzleFlash* kind = FlashOf(type);
+    if (!kind) return;
+    muzzle = &object.CreateChild("Muzzle");
+    const auto add = [&](const std::string& effect) {
+        auto& particles = muzzle->Add<ParticleSystem>(effect);
+        particles.playsOnEnable = false;
+        particles.size = kind->size;
+        particles.tint = kind->tint;
+        return &particles;
+    };
+    flash = add(kind->look);
+    specialFlash = add(kind->special);
+    muzzle->SetActive(true);
+}
+
+void WeaponLook::Dress(int tier, bool isEvolved) {
+    constexpr float Glow = 0.12f;  // faint: the clay keeps its colours
+    renderer.SetModel(ModelNames::One(isEvolved ? "evolved weapon" : "weapon", type));
+    renderer.look.glowColor = Color(Vec3(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light), Glow);
+    const ModelPoint* end = renderer.model ? renderer.model->FindPoint("muzzle") : nullptr;
+    if (muzzle && end) muzzle->transform.SetLocalPosition(end->position);
+}
+
+void WeaponLook::FlashMuzzle(bool isSpecial) const {
+    ParticleSystem* particles = isSpecial ? specialFlash : flash;
+    if (particles) particles->Play();
+}
