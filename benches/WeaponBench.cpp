@@ -36,7 +36,7 @@ public:
     double Damage(const HeldWeapon& held) {
         constexpr int Seconds = 12;
         ShootingRange::Arm(held);
-        Stand(2);  // until the last one's bullets are gone, and this one has begun
+        Stand(4);  // until the last one's bullets are gone, and this one has begun
         for (Dummy* dummy : dummies) dummy->damageTaken = 0;
         Stand(Seconds);
         double sum = 0;

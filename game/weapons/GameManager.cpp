@@ -16,6 +16,7 @@
 #include "game/weapons/guns/RocketLauncher.h"
 #include "game/weapons/guns/SMG.h"
 #include "game/weapons/guns/ShotGun.h"
+#include "game/weapons/guns/ShotgunShield.h"
 #include "game/weapons/guns/Shuriken.h"
 #include "game/weapons/guns/WeaponLook.h"
 
@@ -54,6 +55,7 @@ Weapon* AddWeapon(Object& object, ProjectileType type) {
         case ProjectileType::SMG:
             return &object.Add<SMG>();
         case ProjectileType::ShotGun:
+            object.Add<ShotgunShieldManager>().SetEnabled(false);
             return &object.Add<ShotGun>();
         case ProjectileType::Blaster:
             return &object.Add<Blaster>();

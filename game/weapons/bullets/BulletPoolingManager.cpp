@@ -114,7 +114,8 @@ void BulletPoolingManager::AddElement(ElementalProjectile kind, int copies, std:
 }
 
 void BulletPoolingManager::AddElements() {
-    AddElement(ElementalProjectile::FirePool, 20, FirePoolBehavior::Build);
+    AddElement(ElementalProjectile::FirePool, 8, FirePoolBehavior::Build);
+    elements.SetMost(ElementalProjectile::FirePool);  // or nobody would be seen for the flames
     AddElement(ElementalProjectile::Bomb, 20, BombBehavior::Build);
     AddElement(ElementalProjectile::FakeBow, 60, StuckArrow::Build);
     AddElement(ElementalProjectile::ShotgunShield, 2, ShotgunShieldBehavior::Build);

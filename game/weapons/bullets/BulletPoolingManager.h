@@ -19,6 +19,8 @@ template <class Enum>
 class PoolSet {
 public:
     void Set(Enum kind, MiniObjectPooler& pooler) { pools[size_t(kind)] = pooler; }
+    /// There are never more at once than its copies.
+    void SetMost(Enum kind) { pools[size_t(kind)]->PoolCanExpand = false; }
     /// Placed, but not switched on; there may be none.
     Object* Take(Enum kind, const Vec3& position) const {
         MiniObjectPooler* pooler = size_t(kind) < pools.size() ? pools[size_t(kind)].Get() : nullptr;

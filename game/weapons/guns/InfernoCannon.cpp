@@ -58,7 +58,7 @@ void InfernoCannon::CancelShooting() {
 }
 
 void InfernoCannon::ThrowBall(const Vec3& way, const Vec3& from, float speedFactor, float size) {
-    constexpr float GrowTime = 0.5f;
+    constexpr float GrowTime = 0.2f;
     const float raise = std::max(BallSize * size * current_SizeMultiplier - 1, 0.0f) / 2;
     SoundController::PlayWeaponShootSFX(type);
     BulletCore* ball =
