@@ -31,7 +31,7 @@ clip("JumpAttack_Move", { length = .5, loops = true, floats = true, base = stand
     { at = .5, hips = { 46, 0, 0 }, head = { -56, 0, -6 }, arm = { .75, .30, .65 },
       thighR = { .20, -.45, -.85 }, shinR = { .10, -.30, -1 }, thighL = { -.25, -.60, -.70 }, shinL = { -.10, -.10, -1 } },
 } })
-clip("JumpAttack_Landing", { length = .8, base = standing, events = { { .02, "MeleeAttack" }, { 1, "AttackEnd" } }, keys = {
+clip("JumpAttack_Landing", { length = .8, base = standing, events = { { 1, "AttackEnd" } }, keys = {
     { at = 0, move = { 0, 0, 0 }, hips = { 30, 0, 0 }, chest = { 10, 0, 0 }, head = { -50, 0, 0 }, squash = 1,
       arm = { .80, .30, .50 }, forearm = { .60, .20, .75 }, thigh = { .6, -.8, .2 }, shin = { .1, -1, -.2 } },
     { at = .12, hips = { 50, 0, 0 }, chest = { 26, 0, 0 }, head = { -80, 0, 0 }, squash = .62, ease = "out",

@@ -388,12 +388,3 @@ Vec3 EnemyCombat::AboveHead() const {
     const Bounds bounds = body->WorldBounds();
     return {transform.Position().x, bounds.center.y + bounds.extents.y + Gap, transform.Position().z};
 }
-
-// --- His own blow ---
-
-void EnemyCombat::OnAnimationEvent(std::string_view operation, int) {
-    auto* hero = PlayerHealth::Instance();
-    if (operation != "MeleeAttack" || !state->isAlive || state->isHarmless || !hero) return;
-    if (Distance(hero->GetWorldPos(), transform.Position()) > controller->stats->attackRange) return;
-    hero->TakeDamage({.damage = calculator->current_Dmg_ThisWave(), .from = this});
-}

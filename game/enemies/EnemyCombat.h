@@ -65,7 +65,6 @@ public:
 
     void OnCreate() override;
     void OnDisable() override { ClearStatusEffects(); }
-    void OnAnimationEvent(std::string_view operation, int number) override;
 
 private:
     // Beside it on the same object.

@@ -14,6 +14,7 @@
 #include "game/enemies/FlashHitEffect.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/EntityStateMachine.h"
+#include "game/player/PlayerController.h"
 
 namespace {
 constexpr float AtRest = 0.05f;      // squared speed below which a push has ended
@@ -65,6 +66,19 @@ bool EnemyControllerBase::IsFleeing() const {
     return state && state->isFleeing;
 }
 
+Vec3 EnemyControllerBase::WayToHero() const {
+    const auto* hero = PlayerController::Instance();
+    return hero ? Flat(hero->transform.Position() - transform.Position()) : Zero;
+}
+
+void EnemyControllerBase::TurnToHero() {
+    constexpr float OnHim = 1e-10f;
+    const Vec3 way = WayToHero();
+    if (!isCurrentlyVisible || !stats || LengthSquared(way) < OnHim) return;
+    const float step = stats->TurnSpeed * UpdateManager::TickTime();
+    transform.SetRotation(RotateTowards(transform.Rotation(), LookRotation(way), step));
+}
+
 void EnemyControllerBase::StartWarningFlash() {
     constexpr float WarningTime = 0.6f;
     if (flash) flash->StartWarningFlash(WarningTime);
@@ -97,7 +111,7 @@ void EnemyControllerBase::ManualFixedUpdate() {
 bool EnemyControllerBase::DecayKnockback() {
     constexpr float Decay = 9;  // share of it that a second takes away
     if (LengthSquared(knockbackVelocity) > AtRest) {
-        const float passed = Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;
+        const float passed = UpdateManager::TickTime();
         knockbackVelocity = Lerp(knockbackVelocity, Zero, passed * Decay);
         if (LengthSquared(knockbackVelocity) > AtRest) return true;
         Rigidbody.StopHorizontally();  // or whoever is stunned slides on
@@ -113,7 +127,7 @@ void EnemyControllerBase::Fall() {
         verticalVelocity = 0;
         return;
     }
-    const float passed = Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;
+    const float passed = UpdateManager::TickTime();
     gravityRaycastTimer += passed;
     if (verticalVelocity == 0 && gravityRaycastTimer < (isCurrentlyVisible ? NextLook : UnseenLook)) return;
 
@@ -132,7 +146,7 @@ void EnemyControllerBase::Fall() {
 
 void EnemyControllerBase::ManualLateUpdate() {
     if (!isAlive || IsClimbing) return;
-    cullCheckTimer += Time::Delta() * UpdateManager::DeltaTimeMultiplier;
+    cullCheckTimer += UpdateManager::TickTime();
     if (cullCheckTimer >= NextLook) {
         cullCheckTimer = Random::Game().Range(0, LookJitter);
         const bool isVisible = IsVisibleToCamera();

@@ -26,7 +26,8 @@ public:
     EnemyState* state = nullptr;
     EntityStateMachine* StateMachine = nullptr;
     FlashHitEffect* flash = nullptr;
-    IEntityState* MoveState = nullptr;  // every other state leads back to it
+    // The states that others lead to; every one leads back to the first.
+    IEntityState *MoveState = nullptr, *ClimbingState = nullptr, *PatrollingState = nullptr;
 
     bool isAlive = true;
     bool isAttacking = false;
@@ -54,6 +55,10 @@ public:
     /// False while he is dead, off, stunned, frozen or pushed away.
     bool CanUpdate() const;
     bool IsFleeing() const;
+    /// On the map; zero without a hero.
+    Vec3 WayToHero() const;
+    /// Turns him towards the hero, as far as he can since his last tick.
+    void TurnToHero();
     void StartWarningFlash();
     void AddKnockback(const Vec3& force);
     /// Ends whatever he was about to do, and his way.

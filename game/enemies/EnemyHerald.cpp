@@ -1,5 +1,6 @@
 #include "game/enemies/EnemyHerald.h"
 
+#include "engine/core/Random.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyHealth.h"
 #include "game/run/StatsCalculator.h"
@@ -25,6 +26,10 @@ void EnemyHerald::OnCreate() {
     RegisterEvent(OnWeaponAndStatsUpgraded, {this, &EnemyHerald::RescaleToStats});
     RegisterEvent(onHordeStart, {this, &EnemyHerald::RescaleToHorde});
     RegisterEvent(onHordeEnd, {this, &EnemyHerald::RescaleToHorde});
+    RegisterEvent(onHordeStart, {this, &EnemyHerald::DrawTeleport});
+    RegisterEvent(onUnlockZombieTeleport, {this, &EnemyHerald::UnlockTeleport});
+    RegisterEvent(onHordeEnd, {this, &EnemyHerald::LockTeleport});
+    RegisterEvent(OnWaveStart, {this, &EnemyHerald::LockTeleport});
 }
 
 template <class Visit>
@@ -37,6 +42,11 @@ void EnemyHerald::ForEachInPlay(Visit&& visit) const {
 void EnemyHerald::AllowExecution(float executeHPPercentage) {
     rules.canExecute = true;
     rules.executeHPPercentage = executeHPPercentage;
+}
+
+void EnemyHerald::DrawTeleport() {
+    constexpr float Chance = 0.25f;
+    if (Random::Game().Chance(Chance)) EventManager::TriggerEvent(EventName::onUnlockZombieTeleport);
 }
 
 void EnemyHerald::ReleaseBosses() {

@@ -8,6 +8,7 @@ public:
         bool canExecute = false;           // whoever has little health left dies of the next hit
         float executeHPPercentage = 0;     // how little: a share of his health
         bool canCheckInstantKill = false;  // any hit may be the last one
+        bool canTeleport = false;          // for a horde, those who can suddenly stand behind the hero
     };
     static const RunRules& Rules();
 
@@ -21,6 +22,9 @@ private:
     void AllowExecution(float executeHPPercentage);
     void AllowInstantKill() { rules.canCheckInstantKill = true; }
     void ForbidInstantKill() { rules.canCheckInstantKill = false; }
+    void UnlockTeleport() { rules.canTeleport = true; }
+    void LockTeleport() { rules.canTeleport = false; }
+    void DrawTeleport();
     void ReleaseBosses();
     void ClearArenaForEvent();
     void EndEvent();

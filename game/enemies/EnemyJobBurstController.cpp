@@ -10,6 +10,7 @@ constexpr float PlaceCell = 5;         // metres
 constexpr float SeparationRange = 50;  // metres around the hero in which the crowd keeps its distance
 constexpr float TallestNeighbour = 3;  // whoever stands higher or lower than that is on another floor
 constexpr int MostNeighbours = 32;
+constexpr double NeverTeleported = -1000;
 
 /// Larger crowds think less often.
 float StepTime(size_t members) {
@@ -27,7 +28,7 @@ void EnemyJobBurstController::RegisterEnemy(EnemyControllerBase& target) {
     auto* crowd = Instance();
     if (!crowd || target.EnemyIndex >= 0) return;
     target.EnemyIndex = int(crowd->members.size());
-    crowd->members.push_back({&target, target.Get<ITakeDamage>(), target.boidsRadius});
+    crowd->members.push_back({&target, target.Get<ITakeDamage>(), target.boidsRadius, NeverTeleported});
     crowd->positions.push_back(target.transform.Position());
     crowd->forces.push_back(Zero);
 }
@@ -51,6 +52,7 @@ Vec3 EnemyJobBurstController::GetBoidsForce(int slot) const {
 }
 
 void EnemyJobBurstController::OnUpdate() {
+    TeleportStragglers();
     timer += Time::Delta();
     if (timer < StepTime(members.size())) return;
     timer = 0;
@@ -106,7 +108,7 @@ Vec3 EnemyJobBurstController::PushOn(const Agent& agent, float reach) const {
                 continue;
             }
             const float away = std::sqrt(squared), closeness = 1 - away / distance;
-            push += Vec3(x, 0, z) * ((0.4f * closeness + 1.6f * closeness * closeness) * strength * 3 / away);
+            push += Vec3(x, 0, z) * ((6 * closeness + 9 * closeness * closeness) * strength / away);
         }
     });
     return neighbours > 0 ? ClampLength(push, 2 * agent.radius + 10) : Zero;

@@ -28,11 +28,28 @@ public:
     template <class Visit>
     void ForEachNear(const Vec3& position, float distance, Visit&& visit);
 
+    // What happens to many of them at once.
+    /// Pushes all away from a point, the nearest most. Three in a frame are enough.
+    void ApplyRippleKnockback(const Vec3& center, float radius, float maxForce, const Object* sourceEnemy = nullptr);
+    void KillAllActiveEnemies(float damage);
+    void StunAllActiveEnemies(float duration);
+    /// A ring that spreads from a point, in real time.
+    struct StunRing {
+        Vec3 center{0};
+        float maxRadius = 0, expandTime = 0, stunDuration = 0;
+    };
+    void StunAllActiveEnemiesGradually(const StunRing& ring) { StartRoutine(Spread(ring)); }
+    /// Whoever the hero has left far behind comes back ahead of him.
+    void SetStatusOfTeleportFunction(bool status) { canTeleportIfOutOfRange = status; }
+    /// The wave is over: all swell, shrink and are gone.
+    void DeactivateAllEnemies();
+
     int ActiveEnemyCount() const { return int(members.size()); }
     EnemyControllerBase* GetEnemyComponent(int slot) const { return members[size_t(slot)].controller; }
     ITakeDamage* GetEnemyDamageComponent(int slot) const { return members[size_t(slot)].victim; }
     const Vec3& GetEnemyPosition(int slot) const { return positions[size_t(slot)]; }
 
+    void OnCreate() override;
     void OnUpdate() override;
     /// One step of the crowd: where everyone is, and who pushes whom.
     void Step();
@@ -42,6 +59,7 @@ private:
         EnemyControllerBase* controller;
         ITakeDamage* victim;  // missing for who can't be hurt
         float radius;
+        double lastTeleportTime;
     };
     /// What the separation needs of a member, in the order of the grid.
     struct Agent {
@@ -67,9 +85,27 @@ private:
     LastQuery lastQuery;
     float timer = 0;
 
+    struct Leaving {
+        Ref<Object> enemy;
+        Vec3 scale;
+    };
+    std::vector<Leaving> leaving;
+    RoutineHandle scaleOut;
+    int lastRippleFrame = -1, ripplesThisFrame = 0;
+    bool canTeleportIfOutOfRange = true;
+    float teleportTimer = 0;
+
     bool IsTarget(int slot, Excluded excluded) const;
     void Separate();
     Vec3 PushOn(const Agent& agent, float reach) const;
+
+    template <class Visit>
+    void ForEachVictim(Visit&& visit);
+    Routine Spread(StunRing ring);
+    Routine ScaleOut();
+    void ScaleLeaving(float from, float to, float fraction);
+    void TeleportStragglers();
+    void TeleportAhead(Member& member, const Vec3& way, float distance);
 };
 
 template <class Visit>

@@ -4,8 +4,9 @@
 
 /// How each kind of enemy is built: one object with all his components, switched off.
 namespace EnemyPrefabs {
-Object& Build(ZombiesNameEnum kind);
-inline Prefab Of(ZombiesNameEnum kind) {
-    return {std::string(NameOf(kind)), [kind]() -> Object& { return Build(kind); }};
+/// Elites differ from chapter to chapter.
+Object& Build(ZombiesNameEnum kind, int chapter = 1);
+inline Prefab Of(ZombiesNameEnum kind, int chapter = 1) {
+    return {std::string(NameOf(kind)), [=]() -> Object& { return Build(kind, chapter); }};
 }
 }  // namespace EnemyPrefabs

@@ -2,6 +2,8 @@
 #include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/UpdateManager.h"
+#include "game/enemies/attacks/EnemySpawnBulletHandler.h"
+#include "game/enemies/attacks/SkillIndicator.h"
 #include "game/run/Rooms.h"
 
 void Rooms::Enemies(Object& managers) {
@@ -9,4 +11,6 @@ void Rooms::Enemies(Object& managers) {
     managers.Add<EnemyJobBurstController>();
     managers.Add<EnemyHerald>();
     managers.Add<EnemyDeathSystem>();
+    managers.Add<EnemySpawnBulletHandler>();
+    SkillIndicators::AddPools(managers);
 }

@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyState.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 
@@ -85,6 +86,10 @@ void UpdateManager::Rank() {
 
 // --- Driving ---
 
+float UpdateManager::TickTime() {
+    return Time::Delta() * DeltaTimeMultiplier * FixedDeltaTimeMultiplier;  // one of them is 1
+}
+
 template <class Tick>
 void UpdateManager::Drive(Rhythm rhythm, float& multiplier, int midInterval, int farInterval, Tick tick) {
     const int intervals[] = {1, midInterval, farInterval};
@@ -92,11 +97,12 @@ void UpdateManager::Drive(Rhythm rhythm, float& multiplier, int midInterval, int
         const auto& members = groups[group];
         const size_t interval = size_t(std::max(intervals[group], 1));
         size_t& turn = turns[rhythm][group];
-        if (interval == 1 || turn >= members.size()) turn = 0;
-        const size_t end = std::min(turn + (members.size() + interval - 1) / interval, members.size());
+        turn = (turn + 1) % interval;
+        const auto share = [&](size_t turns) { return (members.size() * turns + interval - 1) / interval; };
+        const size_t end = share(turn + 1);
         multiplier = float(interval);
-        for (; turn < end; turn++) {
-            IUpdateObserver* observer = observers[size_t(members[turn])].observer;
+        for (size_t i = share(turn); i < end && i < members.size(); i++) {
+            IUpdateObserver* observer = observers[size_t(members[i])].observer;
             if (observer && !observer->IsDead()) tick(*observer);
         }
     }
@@ -130,13 +136,26 @@ void UpdateManager::MoveBodies() {
     constexpr float Standing = 1e-5f;  // squared speed
     if (EnemyControllerBase::IsMovementFrozen()) return;
     const float passed = Time::Delta();
+    const auto* hero = PlayerController::Instance();
+    heroPosition = hero ? hero->transform.Position() : Vec3(0, -1000, 0);
     for (const Entry& entry : observers) {
         EnemyControllerBase* body = entry.body;
         if (!body || !body->isAlive || body->IsClimbing || body->IsStepping) continue;
         if (body->Rigidbody.isKinematic && body->state && body->state->IsHeld()) continue;  // a leap goes on later
         if (LengthSquared(body->Rigidbody.velocity) > Standing)
             body->transform.Translate(body->Rigidbody.velocity * passed);
+        if (!body->Rigidbody.isKinematic) KeepOutOfHero(*body, passed);
     }
+}
+
+/// Nobody stands inside the hero for long: whoever he runs into is shouldered aside.
+void UpdateManager::KeepOutOfHero(EnemyControllerBase& body, float passed) const {
+    constexpr float Quickest = 3, SameFloor = 1.5f;
+    const Vec3 way = body.transform.Position() - heroPosition;
+    const float gap = Hero::Radius + body.boidsRadius, squared = way.x * way.x + way.z * way.z;
+    if (squared >= gap * gap || std::abs(way.y) > SameFloor) return;
+    const float away = std::sqrt(squared);
+    body.transform.Translate(Normalize(Flat(way)) * std::min(gap - away, Quickest * passed));
 }
 
 // --- Who is in play ---

@@ -20,6 +20,9 @@ public:
     /// How many frames or steps the one who is asked now has to make up for.
     static inline float DeltaTimeMultiplier = 1, FixedDeltaTimeMultiplier = 1;
 
+    /// Seconds since the last tick of the one who is asked now.
+    static float TickTime();
+
     static void RegisterObserver(IUpdateObserver& observer);
     static void UnRegisterObserver(IUpdateObserver& observer);
     /// Calls `visit(EnemyControllerBase&)` for each that is registered and alive.
@@ -53,10 +56,11 @@ private:
 
     std::vector<Entry> observers;  // as they came; who has left is a gap until the next ranking
     std::array<std::vector<int>, 3> groups;
-    std::array<std::array<size_t, 3>, 3> turns{};  // where a group goes on, by rhythm
+    std::array<std::array<size_t, 3>, 3> turns{};  // whose turn it is in a group, by rhythm
     std::vector<Ranked> ranking;
     std::vector<Ref<Object>> activeEnemies;
     float classifyTimer = 0;
+    Vec3 heroPosition{0};
 
     void ResetActiveEnemies() { activeEnemies.clear(); }
     void Rank();
@@ -64,6 +68,7 @@ private:
     template <class Tick>
     void Drive(Rhythm rhythm, float& multiplier, int midInterval, int farInterval, Tick tick);
     void MoveBodies();
+    void KeepOutOfHero(EnemyControllerBase& body, float passed) const;
 };
 
 template <class Visit>

@@ -107,7 +107,7 @@ void EnemyObjectPoolManager::FillPools() {
 }
 
 void EnemyObjectPoolManager::AddCopy(Pool& pool) {
-    Object& enemy = EnemyPrefabs::Build(pool.kind);
+    Object& enemy = EnemyPrefabs::Build(pool.kind, std::max(pool.chapter, 1));
     enemy.SetParent(&object);
     enemy.SetActive(true);  // what was never on hears nothing of the run
     enemy.SetActive(false);

@@ -41,7 +41,7 @@ TEST(EnemyClips, EveryTradeTellsItsMomentAndItsEnd) {
     } moves[] = {{"melee_zombie_green", "Attack", "MeleeAttack"},
                  {"melee_zombie_dog", "Attack", "MeleeAttack"},
                  {"exotic_zombie_hunch", "Attack", "MeleeAttack"},
-                 {"exotic_zombie_jump", "JumpAttack_Landing", "MeleeAttack"},
+                 {"exotic_zombie_jump", "JumpAttack_Landing", "AttackEnd"},
                  {"exotic_zombie_fire", "Attack", "SelfExplode_Boom"},
                  {"exotic_butcher_explode", "StartExplode", "ExplodeAndKnockBackAround"},
                  {"range_zombie_acid", "RangeAttackCharge", "RangeAttack_Fire"},

@@ -48,7 +48,7 @@ void EnemyMeleeAttackState::HandlePhysics() {
     const auto* crowd = EnemyJobBurstController::Instance();
     if (enemy.Rigidbody.isKinematic || !crowd) return;
     const Vec3 push = crowd->GetBoidsForce(enemy.EnemyIndex);
-    const bool touchesHim = Length(way) < Hero::Radius + enemy.boidsRadius / 2;
+    const bool touchesHim = Length(way) < Hero::Radius + enemy.boidsRadius;
     const float creep = touchesHim ? 0 : std::max(0.0f, Creep - 0.04f * Length(push)) * enemy.stats->MoveSpeed;
     const Vec3 velocity = push * 0.8f + Normalize(way) * creep;
     enemy.Rigidbody.velocity = {velocity.x, enemy.Rigidbody.velocity.y, velocity.z};

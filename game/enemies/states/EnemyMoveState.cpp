@@ -22,8 +22,6 @@
 namespace {
 constexpr float NoWay = 1e-4f;  // squared length of a direction that says nothing
 constexpr float ChaseInterval = 0.1f;
-constexpr float StepUpTime = 0.12f, StepUpLimit = 0.3f;  // seconds; the latter for whoever is held up
-constexpr float HighestStep = 1.2f, LowestStep = 0.05f;
 
 Vec3 HeroPosition(const EnemyControllerBase& enemy) {
     const auto* hero = PlayerController::Instance();
@@ -62,7 +60,8 @@ void EnemyMoveState::PlayRun(float blendDuration, float speed, float scale) {
     } else {
         animator->Play(run, 0, Random::Looks().Value());
     }
-    if (enemy.stats->MoveSpeed > 0) animator->speed = Clamp(speed / enemy.stats->MoveSpeed / scale, 0.9f, 1.3f);
+    if (enemy.stats->MoveSpeed > 0) runSpeed = Clamp(speed / enemy.stats->MoveSpeed / scale, 0.9f, 1.3f);
+    animator->speed = runSpeed;
 }
 
 void EnemyMoveState::Exit() {
@@ -93,6 +92,7 @@ void EnemyMoveState::HandlePhysics() {
         lastEnvCheckTime = Time::Now() + double(Random::Game().Range(0, 0.05f));
         LookAhead(interval);
     }
+    if (enemy.IsClimbing || enemy.IsStepping) return;
     Move();
 }
 
@@ -155,11 +155,24 @@ void EnemyMoveState::LookAhead(float interval) {
     TryStepUp(base, reach);
 }
 
-bool EnemyMoveState::TryClimb(const Vec3&, const Vec3&) {
-    return false;  // so far nobody climbs
+bool EnemyMoveState::TryClimb(const Vec3& point, const Vec3& normal) {
+    constexpr float Steepest = 0.35f, Facing = 0.2f;  // how far a wall may lean, and he may come from the side
+    constexpr float Inside = 0.5f, Search = 30, SearchLength = 35, LowestWall = 0.3f;
+    constexpr float FromEdge = 0.35f, Blend = 0.05f;
+    constexpr uint32_t Tops = Layer::Mask(Layer::Ground, Layer::MutualPlatform, Layer::Default);
+    if (std::abs(normal.y) > Steepest || Dot(chaseDirection, -normal) <= Facing) return false;
+    const Vec3 inwards = -Normalize(Flat(normal));
+    const Ray down{point + inwards * Inside + Up * Search, -Up};
+    const Hit top = Physics::Raycast(down, SearchLength, Filter(enemy.stats->EnvironmentLayer | Tops, false));
+    if (!top || top.point.y <= enemy.transform.Position().y + LowestWall) return false;
+    enemy.ClimbTargetTopPos = top.point + Up * 0.05f + inwards * (enemy.transform.LocalScale().z * FromEdge);
+    enemy.WallNormal = normal;
+    enemy.StateMachine->ChangeState(*enemy.ClimbingState, Blend);
+    return true;
 }
 
 void EnemyMoveState::TryStepUp(const Vec3& base, float reach) {
+    constexpr float HighestStep = 1.2f, LowestStep = 0.05f, StepTime = 0.12f, StepLength = 0.3f;
     const uint32_t ground = enemy.stats->EnvironmentLayer;
     const auto isGround = [](const Hit& hit) { return hit.collider->object.tag == Tag::Ground; };
     std::array<Hit, 4> hits;
@@ -171,20 +184,24 @@ void EnemyMoveState::TryStepUp(const Vec3& base, float reach) {
     for (int i = 0; i < count; i++) {
         const float height = hits[size_t(i)].point.y - position.y;
         if (!isGround(hits[size_t(i)]) || height <= LowestStep || height >= HighestStep) continue;
-        enemy.StopRoutine(stepping);
-        const Vec3 target = position + chaseDirection * 0.3f;
-        stepping = enemy.StartRoutine(StepUp({target.x, hits[size_t(i)].point.y, target.z}));
-        return;
+        const Vec3 target = position + chaseDirection * StepLength;
+        return StartStepUp({target.x, hits[size_t(i)].point.y, target.z}, StepTime);
     }
 }
 
-Routine EnemyMoveState::StepUp(Vec3 target) {
+void EnemyMoveState::StartStepUp(const Vec3& target, float duration) {
+    enemy.StopRoutine(stepping);
+    stepping = enemy.StartRoutine(StepUp(target, duration));
+}
+
+Routine EnemyMoveState::StepUp(Vec3 target, float duration) {
+    constexpr float Limit = 0.3f;  // seconds more for whoever is held up
     enemy.IsStepping = true;
     enemy.Velocity = Zero;
     const Vec3 start = enemy.transform.Position();
     float progress = 0;
-    for (float elapsed = 0; progress < 1 && elapsed < StepUpTime + StepUpLimit; elapsed += Time::Delta()) {
-        if (!enemy.state || !enemy.state->isStunned) progress += Time::Delta() / StepUpTime;
+    for (float elapsed = 0; progress < 1 && elapsed < duration + Limit; elapsed += Time::Delta()) {
+        if (!enemy.state || !enemy.state->IsHeld()) progress += Time::Delta() / duration;
         enemy.transform.SetPosition(Lerp(start, target, progress));
         co_await NextFrame();
     }
@@ -197,32 +214,44 @@ float EnemyMoveState::CurrentSpeed() const {
     if (enemy.state) speed *= enemy.state->moveSpeedMultiplier * (enemy.state->isFleeing ? 2.0f : 1.0f);
     if (const auto* weather = StepDayNightCycle::Instance()) speed *= weather->SnowySpeedReduction();
     // Whoever was left far behind catches up.
-    const float farAway = std::max(35 * HeroPosition(enemy).y, 0.0f) + 2100;
-    return distanceToPlayerSqr > farAway ? 2 * speed : speed;
+    const CatchUp catchUp = HowToCatchUp();
+    const float farAway = std::max(35 * HeroPosition(enemy).y, 0.0f) + catchUp.beyond;
+    return distanceToPlayerSqr > farAway ? catchUp.factor * speed : speed;
 }
 
 void EnemyMoveState::Move() {
     constexpr float Smoothing = 6;  // share of the difference that a second takes away
     const auto* crowd = EnemyJobBurstController::Instance();
     boidsForce = crowd ? crowd->GetBoidsForce(enemy.EnemyIndex) : Zero;
-    const float speed = CurrentSpeed();
-    Vec3 wish = chaseDirection * speed;
-    if (isBlockedByWall) {
-        wish = ProjectOnPlane(wish, wallNormal);
-        wish = LengthSquared(wish) > 0.05f ? Normalize(wish) * speed : Zero;
-        boidsForce = ProjectOnPlane(boidsForce, wallNormal);
-    }
-    if (LengthSquared(boidsForce) > NoWay) {
-        // The crowd before him holds him back, and nobody pushes through.
-        const float against = Dot(chaseDirection, boidsForce);
-        const float follows = against < 0 ? Clamp01(against / 4 + 1) : 1;
-        const Vec3 push = ClampLength(boidsForce * std::max(speed * 0.5f, 2.0f), std::max(speed * 3, 15.0f));
-        wish = wish * follows + push;
-    }
-    enemy.Velocity = Lerp(enemy.Velocity, wish, Time::Delta() * Smoothing);
+    if (isBlockedByWall) boidsForce = ProjectOnPlane(boidsForce, wallNormal);
+    enemy.Velocity = Lerp(enemy.Velocity, WishedVelocity(CurrentSpeed()), Time::Delta() * Smoothing);
     if (!enemy.Rigidbody.isKinematic) {
         enemy.Rigidbody.velocity = {enemy.Velocity.x, enemy.verticalVelocity, enemy.Velocity.z};
     }
+    if (enemy.animator) enemy.animator->speed = runSpeed * Pace();
+}
+
+/// Whoever has to wait treads on the spot.
+float EnemyMoveState::Pace() const {
+    constexpr float Slowest = 0.45f;
+    return Clamp(Length(enemy.Velocity) / std::max(moveSpeed, 0.1f), Slowest, 1);
+}
+
+Vec3 EnemyMoveState::WishedVelocity(float speed) const {
+    const Vec3 way = SlideAlongWall(chaseDirection * speed, speed);
+    const Vec3 push = ClampLength(boidsForce * std::max(speed * 0.5f, 2.0f), std::max(speed * 3, 15.0f));
+    return way * Follow() + push;
+}
+
+Vec3 EnemyMoveState::SlideAlongWall(const Vec3& wish, float speed) const {
+    if (!isBlockedByWall) return wish;
+    const Vec3 along = ProjectOnPlane(wish, wallNormal);
+    return LengthSquared(along) > 0.05f ? Normalize(along) * speed : Zero;
+}
+
+float EnemyMoveState::Follow() const {
+    constexpr float Patience = 0.6f;  // the push that stops him: he waits behind those who are there already
+    return Clamp01(Dot(chaseDirection, boidsForce) / Patience + 1);
 }
 
 void EnemyMoveState::RotateVisuals() {

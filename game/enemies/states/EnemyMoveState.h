@@ -1,11 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "engine/core/Math.h"
 #include "engine/time/Routine.h"
 #include "game/player/IEntityState.h"
 
-class Collider;
 class EnemyControllerBase;
 
 /// Hunts the hero: towards him or around him, along walls, over kerbs, and up whatever can be climbed. Every other
@@ -23,20 +20,38 @@ public:
     void StartCirclePlayer();
 
 protected:
+    /// How fast he catches up once he was left behind.
+    struct CatchUp {
+        float factor, beyond;  // squared metres on the map
+    };
     EnemyControllerBase& enemy;
+    Vec3 chaseDirection{0};
+    Vec3 boidsForce{0};  // of the crowd around him
+    float distanceToPlayerSqr = 0;
+
+    virtual CatchUp HowToCatchUp() const { return {2, 2100}; }
+    /// The velocity that he wants at a speed, with the crowd pushing him.
+    virtual Vec3 WishedVelocity(float speed) const;
+    virtual Vec3 SlideAlongWall(const Vec3& wish, float speed) const;
+    /// Takes him over a kerb. He stands before it.
+    virtual void TryStepUp(const Vec3& base, float reach);
+    void StartStepUp(const Vec3& target, float duration);
+    /// How fast the clip of his run plays, beside what his speed says.
+    virtual float Pace() const;
+    /// How much of his way he still wants to go if those before him hold him back.
+    float Follow() const;
+
+    bool isBlockedByWall = false;
+    Vec3 wallNormal{0};
 
 private:
     float moveSpeed = 0;
-    Vec3 chaseDirection{0};
-    Vec3 boidsForce{0};
-    float distanceToPlayerSqr = 0;
+    float runSpeed = 1;  // of the clip
     float chaseTimer = 0;
     double lastEnvCheckTime = 0;
     float circleTimer = 0;  // above 0 he circles
     float circleSign = 1;
     int probeSide = 0;  // the middle, the left and the right of him take turns
-    bool isBlockedByWall = false;
-    Vec3 wallNormal{0};
     RoutineHandle stepping;
 
     void PlayRun(float blendDuration, float speed, float scale);
@@ -44,8 +59,7 @@ private:
     void UpdateChaseDirection();
     void LookAhead(float interval);
     bool TryClimb(const Vec3& point, const Vec3& normal);
-    void TryStepUp(const Vec3& base, float reach);
-    Routine StepUp(Vec3 target);
+    Routine StepUp(Vec3 target, float duration);
     void Move();
     float CurrentSpeed() const;
 };

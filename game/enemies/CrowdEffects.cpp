@@ -1,0 +1,134 @@
+// What the crowd controller does to many enemies at once.
+#include <cmath>
+
+#include "engine/core/Random.h"
+#include "engine/time/Time.h"
+#include "engine/tween/Ease.h"
+#include "game/core/EventManager.h"
+#include "game/core/GroundRaycaster.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyData.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/EnemyState.h"
+#include "game/player/PlayerController.h"
+
+void EnemyJobBurstController::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &EnemyJobBurstController::DeactivateAllEnemies});
+}
+
+/// Whoever dies of it leaves the list while it is walked through.
+template <class Visit>
+void EnemyJobBurstController::ForEachVictim(Visit&& visit) {
+    for (size_t slot = members.size(); slot-- > 0;) {
+        if (slot < members.size() && IsTarget(int(slot), {})) visit(members[slot]);
+    }
+}
+
+void EnemyJobBurstController::ApplyRippleKnockback(const Vec3& center, float radius, float maxForce,
+                                                   const Object* sourceEnemy) {
+    constexpr int MostInAFrame = 3;
+    constexpr float OnSpot = 0.03f;
+    if (std::exchange(lastRippleFrame, Time::Frame()) != Time::Frame()) ripplesThisFrame = 0;
+    if (ripplesThisFrame++ >= MostInAFrame) return;
+    ForEachNear(center, radius, [&](EnemyControllerBase& enemy, ITakeDamage& victim) {
+        auto* combat = dynamic_cast<EnemyCombat*>(&victim);
+        const Vec3 way = enemy.transform.Position() - center;
+        const float away = Length(way);
+        if (!combat || &enemy.object == sourceEnemy || away < OnSpot || away >= radius) return;
+        combat->ApplyKnockBackForce({.distance = (1 - away / radius) * maxForce, .direction = way / away});
+    });
+}
+
+void EnemyJobBurstController::KillAllActiveEnemies(float damage) {
+    ForEachVictim([damage](const Member& member) { member.victim->TakeDamage({.damage = damage}); });
+}
+
+void EnemyJobBurstController::StunAllActiveEnemies(float duration) {
+    ForEachVictim([duration](const Member& member) {
+        if (auto* combat = dynamic_cast<EnemyCombat*>(member.victim)) combat->ForceTimeStop(duration);
+    });
+}
+
+Routine EnemyJobBurstController::Spread(StunRing ring) {
+    for (float passed = 0; passed < ring.expandTime || passed == 0; co_await NextFrame()) {
+        passed += Time::UnscaledDelta();
+        const float radius = ring.expandTime > 0 ? ring.maxRadius * Clamp01(passed / ring.expandTime) : ring.maxRadius;
+        ForEachVictim([&](const Member& member) {
+            auto* combat = dynamic_cast<EnemyCombat*>(member.victim);
+            if (!combat || member.controller->state->isStunned) return;
+            if (Distance(member.controller->transform.Position(), ring.center) > radius) return;
+            combat->ForceTimeStop(ring.stunDuration);
+        });
+    }
+}
+
+// --- The wave's end ---
+
+void EnemyJobBurstController::DeactivateAllEnemies() {
+    StopRoutine(scaleOut);
+    leaving.clear();
+    for (const Member& member : members) {
+        if (member.controller->isAlive && member.controller->state) {
+            leaving.push_back({member.controller->object, member.controller->transform.LocalScale()});
+        }
+    }
+    scaleOut = StartRoutine(ScaleOut());
+}
+
+Routine EnemyJobBurstController::ScaleOut() {
+    constexpr float GrowTime = 0.195f, ShrinkTime = 0.585f, Grown = 1.2f, Gone = 0.01f;
+    for (float done = 0; done < 1; co_await NextFrame()) {
+        done += Time::Delta() / GrowTime;
+        ScaleLeaving(1, Grown, Eased(Ease::OutBack, Clamp01(done)));
+    }
+    for (float done = 0; done < 1; co_await NextFrame()) {
+        done += Time::Delta() / ShrinkTime;
+        ScaleLeaving(Grown, Gone, Eased(Ease::InBack, Clamp01(done)));
+    }
+    for (const Leaving& one : leaving) {
+        if (one.enemy) one.enemy->SetActive(false);
+    }
+    leaving.clear();
+}
+
+/// Whoever was switched off meanwhile may begin a new life, at full size.
+void EnemyJobBurstController::ScaleLeaving(float from, float to, float fraction) {
+    std::erase_if(leaving, [](const Leaving& one) { return !one.enemy || !one.enemy->IsActive(); });
+    for (const Leaving& one : leaving) one.enemy->transform.SetLocalScale(one.scale * (from + (to - from) * fraction));
+}
+
+// --- Stragglers ---
+
+/// Whoever runs up the picture sees farther ahead.
+void EnemyJobBurstController::TeleportStragglers() {
+    constexpr float Interval = 0.5f, TooFar = 40, Ahead = 30, PerMetreOfHeight = 1.5f, UpThePicture = 45;
+    constexpr double Pause = 10;
+    const auto* hero = PlayerController::Instance();
+    teleportTimer += Time::Delta();
+    if (teleportTimer < Interval || !canTeleportIfOutOfRange || !hero) return;
+    teleportTimer = 0;
+    const Vec3 center = hero->transform.Position(), way = Normalize(Flat(hero->transform.Forward()));
+    const bool isUp = Angle(way, Forward) <= UpThePicture;
+    for (Member& member : members) {
+        EnemyControllerBase& enemy = *member.controller;
+        const auto* data = enemy.Get<EnemyData>();
+        if (!enemy.isAlive || !data || data->isBoss || Time::Now() - member.lastTeleportTime < Pause) continue;
+        const float height = std::abs(enemy.transform.Position().y - center.y) * PerMetreOfHeight;
+        const float limit = (isUp ? 1.15f : 1.0f) * (TooFar + height);
+        if (Distance(enemy.transform.Position(), center) <= limit) continue;
+        TeleportAhead(member, way, (isUp ? 1.3f : 1.0f) * (Ahead + height));
+    }
+}
+
+void EnemyJobBurstController::TeleportAhead(Member& member, const Vec3& way, float distance) {
+    constexpr float Scatter = 10, Room = 0.5f;
+    Random& chance = Random::Game();
+    const Vec3 center = PlayerController::Instance()->transform.Position();
+    const float away = distance + chance.Range(0, Scatter);
+    const Vec3 aside(chance.Range(-Scatter, Scatter), 0, chance.Range(-Scatter, Scatter));
+    Vec3 place;
+    member.lastTeleportTime = Time::Now();
+    if (!GroundRaycaster::TryGetGroundPositionWithClearance(center + way * away + aside, Room, place)) return;
+    member.controller->transform.SetPose(place, LookRotation(Flat(center - place)));
+}

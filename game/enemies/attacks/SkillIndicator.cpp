@@ -1,0 +1,69 @@
+#include "game/enemies/attacks/SkillIndicator.h"
+
+#include "engine/time/Time.h"
+#include "engine/visuals/Shapes.h"
+#include "game/player/Hero.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
+
+void SkillIndicatorHandler::OnCreate() {
+    marker = Get<GroundMarker>();
+}
+
+void SkillIndicatorHandler::OnEnable() {
+    timer = 0;
+    Draw();
+}
+
+void SkillIndicatorHandler::OnUpdate() {
+    timer += Time::Delta();
+    Draw();
+    if (timer >= fillDuration + setDeactiveDelay) DeactivateIndicator();
+}
+
+void SkillIndicatorHandler::Draw() {
+    marker->mark.fill = Clamp01(timer / fillDuration);
+}
+
+void SimpleSkillIndicator::Show(const Vec3& position, const Settings& settings) {
+    Object* object = BulletPoolingManager::SpawnRangeFinder(RangeFinderType::Circle_RF, position);
+    if (!object) return;
+    auto& indicator = *object->Get<SimpleSkillIndicator>();
+    indicator.fillDuration = settings.fillDuration;
+    indicator.setDeactiveDelay = settings.setDeactiveDelay;
+    indicator.maxCenterScale = settings.maxCenterScale;
+    object->SetActive(true);
+}
+
+/// The blast finds the hero by his body: whoever stands outside the circle is safe.
+void SimpleSkillIndicator::Draw() {
+    constexpr float Opening = 0.2f;  // seconds
+    SkillIndicatorHandler::Draw();
+    marker->mark.size = Vec2((maxCenterScale / 2 + Hero::Radius) * Clamp01(timer / Opening));
+}
+
+void SkillIndicators::AddPools(Object& managers) {
+    constexpr int Copies = 20;
+    auto* bullets = managers.FindInChildren<BulletPoolingManager>();
+    const auto add = [&](RangeFinderType kind, Object& (*build)()) {
+        const std::string name(NameOf(kind));
+        auto& pooler = bullets->object.CreateChild(name).Add<MiniObjectPooler>();
+        pooler.object.SetActive(true);
+        pooler.GameObjectToPool = {name, build};
+        pooler.PoolSize = Copies;
+        pooler.forceSoftPooling = false;
+        bullets->rangeFinders.Set(kind, pooler);
+    };
+    add(RangeFinderType::Circle_RF, []() -> Object& {
+        Object& circle = Object::Create("Circle_RF");
+        circle.Add<GroundMarker>();
+        return circle.Add<SimpleSkillIndicator>().object;
+    });
+    add(RangeFinderType::Arrow_RF, []() -> Object& {
+        constexpr Vec2 HalfWidthAndLength{0.75f, 20};
+        Object& arrow = Object::Create("Arrow_RF");
+        GroundMark& mark = arrow.Add<GroundMarker>().mark;
+        mark.shape = GroundMark::Shape::Arrow;
+        mark.size = HalfWidthAndLength;
+        return arrow.Add<SkillIndicatorHandler>().object;
+    });
+}

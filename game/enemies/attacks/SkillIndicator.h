@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+class GroundMarker;
+
+/// Shows on the ground where a blow will fall: its mark fills up, and once it is full the blow is there.
+class SkillIndicatorHandler : public Component {
+public:
+    float fillDuration = 5;      // seconds
+    float setDeactiveDelay = 0;  // seconds that it stays when it is full
+
+    /// Of what threatened is nothing left.
+    void DeactivateIndicator() { object.SetActive(false); }
+
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnUpdate() override;
+
+protected:
+    Ref<GroundMarker> marker;
+    float timer = 0;
+
+    virtual void Draw();
+};
+
+/// A circle of that kind. Every use sets its size anew.
+class SimpleSkillIndicator : public SkillIndicatorHandler {
+public:
+    float maxCenterScale = 1;  // metres across the blast
+
+    struct Settings {
+        float fillDuration = 5, setDeactiveDelay = 0, maxCenterScale = 1;
+    };
+    /// One from the pool, if there is one.
+    static void Show(const Vec3& position, const Settings& settings);
+
+    void OnDisable() override { maxCenterScale = 1; }
+
+protected:
+    void Draw() override;
+};
+
+/// The pools of both kinds of marks.
+namespace SkillIndicators {
+void AddPools(Object& managers);
+}

@@ -1,0 +1,77 @@
+#include "game/enemies/controllers/ExoticButcherExplodeController.h"
+
+#include <array>
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "game/core/Helper.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyDeath.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/EnemyState.h"
+#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/attacks/SkillIndicator.h"
+#include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
+#include "game/player/PlayerHealth.h"
+#include "game/run/StatsCalculator.h"
+
+namespace {
+constexpr float Fuse = 1.5f;  // seconds
+}
+
+void ExoticButcherExplodeController::OnCreate() {
+    HunterController::OnCreate();
+    auto& death = *Get<EnemyDeath>();
+    death.OnDeath.Add({this, &ExoticButcherExplodeController::OnDeathCallback});
+    death.lying.delay = 2 * Fuse;  // he goes off before he sinks
+}
+
+void ExoticButcherExplodeController::OnEnable() {
+    HunterController::OnEnable();
+    hasExploded = false;
+}
+
+void ExoticButcherExplodeController::Attack() {
+    LightFuse();
+    Enter(attack, 0.15f);
+}
+
+void ExoticButcherExplodeController::LightFuse() {
+    abilities->activeskill_FB.Play();
+    SimpleSkillIndicator::Show(transform.Position() + Helper::smallOffSet,
+                               {.fillDuration = Fuse, .setDeactiveDelay = 0.1f, .maxCenterScale = 2 * explodeRadius});
+}
+
+void ExoticButcherExplodeController::OnAnimationEvent(std::string_view operation, int) {
+    if (operation == "ExplodeAndKnockBackAround" && isAlive && !state->isHarmless) ExplodeAndKnockBackAround();
+}
+
+/// Whoever was shot still goes off, where he lies.
+void ExoticButcherExplodeController::OnDeathCallback() {
+    if (hasExploded) return object.SetActive(false);
+    LightFuse();
+    flash->StartExplosionFlash(Fuse);
+    After(Fuse, [this] { ExplodeAndKnockBackAround(); });
+}
+
+void ExoticButcherExplodeController::ExplodeAndKnockBackAround() {
+    constexpr float Push = 10;
+    if (std::exchange(hasExploded, true)) return;
+    abilities->boomSkill_FB.Play();
+    HurtHero();
+    if (auto* crowd = EnemyJobBurstController::Instance()) {
+        crowd->ApplyRippleKnockback(transform.Position(), explodeRadius, Push, &object);
+    }
+    if (!isAlive) return object.SetActive(false);
+    Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+}
+
+void ExoticButcherExplodeController::HurtHero() {
+    auto* hero = PlayerHealth::Instance();
+    std::array<Collider*, 8> touched;
+    const Filter heroOnly(Layer::Mask(Layer::Player));
+    if (!hero || Physics::OverlapSphere(transform.Position(), explodeRadius, touched, heroOnly) == 0) return;
+    hero->TakeDamage({.damage = Get<StatsCalculator>()->current_Dmg_ThisWave(),
+                      .knockBackForce = knockBackForce,
+                      .from = Get<ITakeDamage>()});
+}

@@ -1,0 +1,10 @@
+#include "game/enemies/controllers/JumpZombieController.h"
+
+#include <cmath>
+
+#include "game/enemies/EnemyStats.h"
+
+bool JumpZombieController::IsInReach() const {
+    constexpr float Highest = 8;
+    return std::abs(delta.y) <= Highest && Length(Flat(delta)) <= stats->attackRange;
+}

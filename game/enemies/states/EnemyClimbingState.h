@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core/Math.h"
+#include "engine/time/Routine.h"
+#include "game/player/IEntityState.h"
+
+class EnemyControllerBase;
+
+/// Climbs the wall that the move state has found, faster and faster, and steps onto its top.
+class EnemyClimbingState : public IEntityState {
+public:
+    explicit EnemyClimbingState(EnemyControllerBase& enemy) : enemy(enemy) {}
+
+    void Enter(float blendDuration) override;
+    void Exit() override;
+    void HandlePhysics() override {}
+
+private:
+    EnemyControllerBase& enemy;
+    Vec3 outwards{0};  // from the wall to him
+    bool hasReachedTop = false;
+    RoutineHandle climb;
+
+    void SnapToWall();
+    bool HangsOn() const;
+    Routine Climb();
+};

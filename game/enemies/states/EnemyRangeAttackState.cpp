@@ -1,0 +1,57 @@
+#include "game/enemies/states/EnemyRangeAttackState.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
+#include "game/enemies/EnemyStats.h"
+#include "game/enemies/UpdateManager.h"
+#include "game/enemies/controllers/HunterController.h"
+#include "game/player/EntityStateMachine.h"
+
+void EnemyRangeAttackState::Enter(float blendDuration) {
+    enemy.StartWarningFlash();
+    timerCoolDown = timer = 0;
+    isExitingState = false;
+    if (enemy.animator) enemy.animator->CrossFade("RangeAttackCharge", blendDuration);
+}
+
+void EnemyRangeAttackState::HandlePhysics() {
+    enemy.Rigidbody.StopHorizontally();
+    if (!EnemyControllerBase::IsMovementFrozen()) enemy.TurnToHero();
+}
+
+void EnemyRangeAttackState::HandleInput() {
+    if (EnemyControllerBase::IsMovementFrozen()) return;
+    const float passed = UpdateManager::TickTime();
+    const bool isInReach = LengthSquared(enemy.delta) <= enemy.stats->attackRange * enemy.stats->attackRange;
+    if (isInReach) timerCoolDown += passed;
+    isExitingState |= !isInReach || timerCoolDown >= coolDown;
+    if (isExitingState) timer += passed;
+    if (timer >= exitStateDuration) Leave();
+}
+
+void EnemyRangeAttackState::Leave() {
+    constexpr float Blend = 0.2f;
+    enemy.StateMachine->ChangeState(*enemy.PatrollingState, Blend);
+}
+
+void EnemyRangeAttackAndTeleportState::Enter(float blendDuration) {
+    EnemyRangeAttackState::Enter(blendDuration);
+    enemy.Rigidbody.Stop();
+    enemy.Rigidbody.isKinematic = true;
+}
+
+void EnemyRangeAttackAndTeleportState::Exit() {
+    enemy.Rigidbody.isKinematic = false;
+}
+
+void EnemyRangeAttackAndTeleportState::Leave() {
+    enemy.TeleportToOppositeSide();
+    EnemyRangeAttackState::Leave();
+}
+
+void EliteRangerAttackState::Enter(float blendDuration) {
+    const float chance = Random::Game().Range(0, 0.75f);
+    const float pattern = chance > 0.5f ? 1 : chance > 0.25f ? 0.5f : chance > 0.125f ? 0.25f : 0;
+    if (enemy.animator) enemy.animator->SetNumber("SkillAttackBlend", pattern);
+    EnemyRangeAttackState::Enter(blendDuration);
+}
