@@ -6,20 +6,24 @@
 #include "engine/time/Time.h"
 
 namespace {
-constexpr float LossStays = 0.5f;    // seconds
-constexpr float LossFollows = 0.8f;  // bars a second
+constexpr float LossStays = 0.15f, Moves = 0.35f;  // seconds
+const Color Lost{1, 0.78f, 0.18f, 1}, Gained{0.85f, 1, 0.75f, 1};
 }  // namespace
 
 void Gauge::Set(float newShare) {
     newShare = Clamp01(newShare);
-    if (newShare < share) waits = LossStays;
+    if (newShare == share) return;
+    const bool grows = newShare > share;
+    from = grows ? fill->fill : change->fill;
+    age = grows ? 0 : -LossStays;
     share = newShare;
+    change->style.top = change->style.bottom = grows ? Gained : Lost;
     Show();
 }
 
 void Gauge::Reset(float newShare) {
-    share = before = Clamp01(newShare);
-    waits = 0;
+    share = from = Clamp01(newShare);
+    age = Moves;
     Show();
 }
 
@@ -29,18 +33,18 @@ void Gauge::SetColor(const Color& color) {
 }
 
 void Gauge::OnUpdate() {
-    waits = std::max(waits - Time::Delta(), 0.0f);
-    if (waits > 0 || before == share) return;
-    before = MoveTowards(before, share, LossFollows * Time::Delta());
+    if (age >= Moves) return;
+    age = std::min(age + Time::Delta(), Moves);
     Show();
 }
 
 void Gauge::Show() {
-    before = std::max(before, share);
-    fill->fill = share;
+    const float left = 1 - Clamp01(age / Moves);
+    const float follower = Lerp(share, from, left * left);
+    fill->fill = std::min(share, follower);
+    change->fill = std::max(share, follower);
     const float whole = fill->Get<Area>()->Extent().x, shines = gleam->Get<Area>()->Extent().x;
-    gleam->fill = (share * whole - (whole - shines)) / shines;  // both end at the same place
-    loss->fill = before;
+    gleam->fill = (fill->fill * whole - (whole - shines)) / shines;  // both end at the same place
 }
 
 void Dial::Set(float share, int newNumber) {

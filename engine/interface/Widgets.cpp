@@ -181,7 +181,7 @@ Gauge& Widgets::Meter(Object& parent, const std::string& name, const Place& plac
         return fill;
     };
     Gauge& gauge = track.object.Add<Gauge>();
-    gauge.loss = addFill(BarePlate(Gold, Gold, height), Vec4(0));
+    gauge.change = addFill(BarePlate(Gold, Gold, height), Vec4(0));
     gauge.fill = addFill(BarePlate(color, color, height), Vec4(0));
     gauge.gleam =
         addFill(BarePlate({1, 1, 1, 0.6f}, {1, 1, 1, 0.2f}, height), height * Vec4(0.12f, 0.46f, 0.12f, 0.06f));

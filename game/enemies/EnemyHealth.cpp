@@ -4,12 +4,15 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
+#include "engine/visuals/ModelRenderer.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyDeathSystem.h"
 #include "game/enemies/EnemyState.h"
+#include "game/enemies/EnemyStats.h"
 #include "game/player/EntityStateMachine.h"
+#include "game/ui/BossFightElementController.h"
 
 EventChannel<float>& EnemyHealth::OnBossHPChanged() {
     static PerScene<EventChannel<float>> channel;
@@ -44,7 +47,11 @@ void EnemyHealth::SetUpStartWaveValue(float HP) {
 }
 
 void EnemyHealth::RegisterUIBoss() {
-    if (data->isBoss) state->canTakeDamage = true;
+    if (!data->isBoss) return;
+    state->canTakeDamage = true;
+    const auto* shown = object.FindInChildren<ModelRenderer>();
+    BossFightElementController::RegisterBoss(state->maxHP, data->enemyStats ? data->enemyStats->enemyName : "",
+                                             shown && shown->model ? shown->model->name : "elite");
 }
 
 void EnemyHealth::DeactivateNormalZombie() {

@@ -226,7 +226,7 @@ Routine EnemyObjectPoolManager::EnterAlone(Object& enemy, OnSpawned onAppear) {
 bool EnemyObjectPoolManager::TrySpawnElite(const Vec3& center, float radius) {
     constexpr float GrowFor = 0.45f;
     if (!Enter(ELITE, center, radius, [](Object& elite) { Grow(elite, 1, GrowFor); })) return false;
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Incoming <color=#FAFF77>Elite");
+    GamePlayUIHandler::ActiveInComingElite_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::EliteIncoming);
     return true;
 }

@@ -9,6 +9,10 @@
 #include "game/ui/SoundController.h"
 #include "game/weapons/GameManager.h"
 
+namespace {
+constexpr float LongestWave = 120;  // seconds; a longer clock is a fight against time
+}
+
 void WaveClock::OnCreate() {
     Singleton::OnCreate();
     using EventManager::RegisterEvent;
@@ -30,24 +34,29 @@ void WaveClock::StartWave() {
 }
 
 void WaveClock::StartAndResetTimer(float waveDuration) {
-    if (!IsRunning()) counting = StartRoutine(CountDown(waveDuration));
+    if (IsRunning()) return;
+    counting = StartRoutine(CountDown(waveDuration));
+    if (waveDuration <= LongestWave) GamePlayUIHandler::DelayActiveSurviveMessage(waveDuration);
 }
 
 void WaveClock::StopTimerAndClear() {
     StopAllRoutines();
     waveTimer = 0;
     isPaused = isBossEntering = isBossDie = false;
+    GamePlayUIHandler::ClearTimerUI();
 }
 
 Routine WaveClock::CountDown(float duration) {
-    constexpr float LongestWave = 120, Countdown = 3, Moment = 2;
+    constexpr float Moment = 2;
     for (waveTimer = duration; waveTimer > 0; waveTimer = std::max(waveTimer - 1, 0.0f)) {
+        GamePlayUIHandler::UpdateTimerUI(waveTimer);
         while (isPaused || isBossEntering) co_await NextFrame();
-        if (waveTimer <= Countdown) SoundController::PlaySoundEffect(GeneralSFXType::UI_TimerCountDown);
         co_await CustomYields::Get(1);
     }
+    GamePlayUIHandler::UpdateTimerUI(0);
     SoundController::PlaySoundEffect(GeneralSFXType::WaveEnd);
     if (duration <= LongestWave) {
+        GamePlayUIHandler::ActiveWaveComplete_Message();
         After(0, [] { EventManager::TriggerEvent(EventName::onWaveEnd); });  // once it has ended itself
     } else if (!isBossDie) {
         GamePlayUIHandler::ActiveAnyMessage_RedMessage("<color=#FAFF77>TIME OUT");

@@ -159,7 +159,7 @@ void WaveSpawner::SetHordeMultipliers(float more, float less) {
 void WaveSpawner::StartHorde() {
     isHordeActive = true;
     SetHordeMultipliers(1.5f, 0.5f);
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Incoming <color=#FAFF77>Horde");
+    GamePlayUIHandler::ActiveIncomingHorde_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::HordeIncoming);
     EventManager::TriggerEvent(EventName::onHordeStart);
 }

@@ -1,18 +1,95 @@
 #pragma once
 #include <string>
 
+#include "engine/feedback/Feedback.h"
 #include "game/core/Singleton.h"
 
-/// What the player reads while he fights. So far it only keeps what it is told.
+class ClockFace;
+class DangerEdges;
+class Group;
+class HeroBadge;
+class HeroBars;
+class Label;
+class LevelBar;
+class Message;
+
+/// What the player reads while he fights: how he stands, what the wave brings, and what is about to happen. Only the
+/// pause button can be touched, since his thumb lies anywhere.
 class GamePlayUIHandler : public Singleton<GamePlayUIHandler> {
 public:
-    std::string redMessage;
-    float expFill = 0;  // of the experience bar, 0 to 1
+    // As they are shown
+    float currentPlayerHP = 0, maxHP = 0;
+    float currentPlayerShield = 0, maxShield = 0;
+    int killCounter = 0;         // enemies of this run
+    bool isLowHPActive = false;  // the player is warned
 
-    static void ActiveAnyMessage_RedMessage(const std::string& message) {
-        if (auto* display = Instance()) display->redMessage = message;
-    }
-    static void UpdateEXPBar(float start, float end, bool /*leveledUp*/) {
-        if (auto* display = Instance()) display->expFill = InverseLerp(0, end, start);
-    }
+    Feedback gamePlaySetUp_On_FB{*this, "display/comes"}, gamePlaySetUp_Off_FB{*this, "display/leaves"};
+    Feedback loseHealth_FB{*this, "display/loseHealth"}, lowHealthWarning_FB{*this, "display/lowHealth"};
+    Feedback maxHP_Increase_FB{*this, "display/moreHealth"};
+    Feedback killCount_FB{*this, "display/kill"}, expCount_FB{*this, "display/experience"};
+    Feedback waveStart_FB{*this, "display/wave"}, timer_Counter_5SLeft_FB{*this, "display/lastSeconds"};
+
+    /// On a sheet of its own, switched off.
+    static Object& Build();
+
+    // What happens, and what to do: in yellow
+    static void ActiveAnyMessage(const std::string& message);
+    /// A moment after a wave's start, how long it will last.
+    static void DelayActiveSurviveMessage(float secs);
+    // Who comes, and what threatens: in red
+    static void ActiveAnyMessage_RedMessage(const std::string& message);
+    static void ActiveInComingElite_Message();
+    static void ActiveIncomingHorde_Message();
+    static void ActiveIncomingBoss_Message();
+    static void ActiveMutatedZombieAppear_Message();
+    static void ActiveBossRage_Message();
+    static void ActiveHordeRage_Message();
+    static void ActiveWaveComplete_Message();
+
+    /// What the wave's clock says, every second; the last three stand large over the fight.
+    static void UpdateTimerUI(float time);
+    static void ClearTimerUI();
+    static void UpdateEXPBar(float start, float end, bool leveledUp);
+
+    const std::string& RedMessage() const;
+
+    /// Stops the run, unless something else does already.
+    void Pause();
+
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    Ref<Group> readings;
+    Ref<HeroBadge> hero;
+    Ref<HeroBars> playerWorldSpaceCanvas;
+    Ref<LevelBar> level;
+    Ref<ClockFace> clock;
+    Ref<DangerEdges> danger;
+    Ref<Label> killCounter_Txt, expCounter_Txt;
+    Ref<Message> yellowMessage, redMessage, waveCompleteMessage, lastSeconds;
+    Ref<Object> comer;  // whose head is on the red message
+    int shownKills = 0, shownMaterials = 0;
+    bool isInRun = false;
+    RoutineHandle surviveMessageCoroutine, worldSpaceHealthBarRoutine;
+
+    void AddReadings();
+    void AddCounters(Object& sheet);
+    void AddPauseButton(Object& sheet);
+    Object& AddMessages(Object& sheet);
+
+    void RegisterEvents();
+    void StartWave();
+    void ResetAll();
+    void UpdateHealthBar(float currentHP);
+    void WarnOfDeath(bool isLow);
+    void UpdateShieldBar(float currentShield);
+    void UpdateKillCounter();
+    void ShowCounters();
+
+    void ShowHeroBars();
+    void HideHeroBars();
+    Routine ShowHeroBarsSoon();
+    Routine AnnounceSurvival(float secs);
+    static void Warn(const std::string& message, const std::string& model);
 };

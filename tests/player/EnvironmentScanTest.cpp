@@ -10,10 +10,9 @@ TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {
     TestArena arena;
     auto& scan = arena.hero.object.Add<EnvironmentScanHandler>();
     auto& arrow = *NavigationHandler::Instance();
-    auto& ui = *GamePlayUIHandler::Instance();
     scan.CheckEventTypeAndHandleAction();
     EXPECT_FALSE(arrow.target);
-    EXPECT_EQ(ui.redMessage, "Reach the target now");
+    EXPECT_EQ(GamePlayUIHandler::Instance()->RedMessage(), "Reach the target now");
 
     arena.AddBlock({12, 0, 0}, {4, 9, 4});
     Object& near = arena.AddBlock({-6, 0, 0}, {4, 2, 4});

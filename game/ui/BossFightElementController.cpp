@@ -1,0 +1,79 @@
+#include "game/ui/BossFightElementController.h"
+
+#include <algorithm>
+
+#include "engine/picture/Portrait.h"
+#include "game/core/EventManager.h"
+#include "game/enemies/EnemyHealth.h"
+
+namespace {
+const Color Colors[] = {Widgets::Bad, Widgets::Accent, Widgets::Gold, Widgets::Good, Widgets::Sky, Hex("#b05cff")};
+
+const Color& ColorOf(int bar) {
+    return Colors[size_t(bar) % std::size(Colors)];
+}
+}  // namespace
+
+BossFightElementController& BossFightElementController::Create(Object& parent) {
+    constexpr float Covered = 50;  // of the bar, by his head
+    Object& place = Widgets::Box(parent, "Boss", Vec2(0)).object;
+    Object& panel = Widgets::Box(place, "Panel", {.within = Vec4(0)}).object;
+    auto& boss = place.Add<BossFightElementController>();
+    boss.panel = panel;
+    boss.gauge = Widgets::Meter(panel, "Health", {.hangs = Down, .at = {40, 10}, .size = {-90, 92}, .spans = true},
+                                ColorOf(0), Covered);
+    boss.currentBarIndex_Txt = Widgets::Write(boss.gauge->object, "", 76, {.hangs = Right, .at = {-36, 4}});
+    boss.bossName_Txt = Widgets::Write(panel, "", 66, {.hangs = Up + Left, .at = {196, 6}});
+    boss.badge = Widgets::Badge(panel, "elite", {.hangs = Left, .size = Vec2(Height + 10)}, Widgets::Alarm);
+    panel.SetActive(false);
+    return boss;
+}
+
+void BossFightElementController::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(OnWaveStart, {this, &BossFightElementController::HideBossUI});
+    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &BossFightElementController::ActiveBossUI});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &BossFightElementController::HideBossUI});
+    EnemyHealth::OnBossHPChanged().Add({this, &BossFightElementController::UpdateBars});
+}
+
+void BossFightElementController::RegisterBoss(float bossHP, const std::string& bossName, const std::string& model) {
+    auto* display = Instance();
+    if (!display) return;
+    display->maxHP = bossHP;
+    display->bossName_Txt->SetText(bossName);
+    display->badge->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
+    display->ShowBar(numBars - 1);
+    display->ActiveBossUI();
+}
+
+void BossFightElementController::ActiveBossUI() {
+    panel->SetActive(maxHP > 0);
+}
+
+void BossFightElementController::HideBossUI() {
+    maxHP = 0;
+    panel->SetActive(false);
+}
+
+void BossFightElementController::UpdateBars(float newHP) {
+    if (maxHP <= 0) return;
+    const float bars = Clamp01(newHP / maxHP) * numBars;
+    const int bar = std::min(int(bars), numBars - 1);
+    if (bar != shownBar) ShowBar(bar);
+    gauge->Set(bars - float(bar));
+    if (newHP <= 0) currentBarIndex_Txt->SetText("0");
+}
+
+/// Full at first, so that what was lost of it is seen to go.
+void BossFightElementController::ShowBar(int bar) {
+    constexpr float Darker = 0.45f;
+    shownBar = bar;
+    gauge->Reset(1);
+    gauge->SetColor(ColorOf(bar));
+    PlateStyle& behind = gauge->Get<Plate>()->style;
+    behind.top = behind.bottom = bar > 0 ? Lerp(ColorOf(bar - 1), Widgets::Ink, Darker) : Widgets::Ink;
+    currentBarIndex_Txt->SetText("x", bar);
+}

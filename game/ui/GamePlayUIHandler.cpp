@@ -1,0 +1,361 @@
+#include "game/ui/GamePlayUIHandler.h"
+
+#include <cmath>
+
+#include "engine/picture/Portrait.h"
+#include "engine/time/Time.h"
+#include "game/core/EventManager.h"
+#include "game/player/PlayerHealth.h"
+#include "game/run/ChapterController.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/ui/BossFightElementController.h"
+#include "game/ui/HeroBadge.h"
+#include "game/ui/ScreenEffectController.h"
+#include "game/ui/SoundController.h"
+#include "game/ui/StatisticHandler.h"
+#include "game/ui/display/ClockFace.h"
+#include "game/ui/display/DangerEdges.h"
+#include "game/ui/display/DisplayLayout.h"
+#include "game/ui/display/HeroBars.h"
+#include "game/ui/display/LevelBar.h"
+#include "game/ui/display/Message.h"
+#include "game/weapons/GameManager.h"
+
+using namespace Widgets;
+
+namespace {
+const Color Lemon = Hex("#faff77");
+
+/// Night falls from the upper edge, so that the display stands out from any fight.
+void AddDusk(Object& readings) {
+    constexpr float Reaches = 0.26f;  // of the height
+    Plate& dusk = Widgets::Panel(readings, "Dusk", {.within = Vec4(0)});
+    dusk.style = BarePlate(Color(Vec3(Ink), 0.85f), Color(Vec3(Ink), 0));
+    dusk.Get<Area>()->anchorMin.y = 1 - Reaches;
+}
+
+Message& AddMessage(Object& parent, const std::string& name, const Place& place) {
+    Object& line = Box(parent, name, place).object;
+    line.SetActive(false);
+    return line.Add<Message>();
+}
+
+/// Of unknown length: it shrinks as far as it must.
+Label& WriteLine(Object& parent, float size, const Place& place, const Color& color = Cream) {
+    Label& label = Write(parent, "", size, place, color);
+    label.style.minSize = Label::Smallest;
+    return label;
+}
+}  // namespace
+
+// --- How it is built ---
+
+Object& GamePlayUIHandler::Build() {
+    Canvas& canvas = Canvas::Create("Display");
+    canvas.turns = true;
+    auto& display = canvas.object.Add<GamePlayUIHandler>();
+    canvas.onBack = [&display] { display.Pause(); };
+    display.danger = DangerEdges::Create(canvas.object);
+    display.AddReadings();
+    display.playerWorldSpaceCanvas = HeroBars::Create();
+    return canvas.object;
+}
+
+void GamePlayUIHandler::AddReadings() {
+    Object& all = Box(object, "Readings", {.within = Vec4(0)}).object;
+    readings = all.Add<Group>();
+    readings->alpha = 0;  // until the first wave
+    AddDusk(all);
+    Object& sheet = Safe(all);
+    level = LevelBar::Create(sheet, {.hangs = Up, .at = {0, -4}, .size = {-32, 46}, .spans = true});
+    hero = HeroBadge::Create(sheet, {.hangs = Up + Left, .at = {20, -72}, .size = HeroBadge::Size});
+    clock = ClockFace::Create(sheet, {.hangs = Up, .at = {0, -66}, .size = ClockFace::Size});
+    AddCounters(sheet);
+    AddPauseButton(sheet);
+    auto& layout = sheet.Add<DisplayLayout>();
+    layout.clock = clock;
+    layout.boss = BossFightElementController::Create(sheet);
+    layout.messages = *AddMessages(sheet).Get<Area>();
+}
+
+void GamePlayUIHandler::AddCounters(Object& sheet) {
+    constexpr Vec2 Size{220, 70};
+    Object& corner = Stack(sheet, "Counters", {.hangs = Up + Right, .at = {-172, -66}, .size = {236, 152}}, 12);
+    killCounter_Txt = Counter(corner, "", "", {.size = Size});
+    Object& kills = *killCounter_Txt->object.Parent();
+    kills.name = "Kills";
+    Badge(kills, "melee_zombie_green", {.hangs = Left, .at = {-14, 0}, .size = Vec2(84)});
+    expCounter_Txt = Counter(corner, "orb", "", {.size = Size});
+    expCounter_Txt->object.Parent()->name = "Materials";
+    ShowCounters();
+}
+
+void GamePlayUIHandler::AddPauseButton(Object& sheet) {
+    Button& pause = Press(sheet, "", Quiet, {.hangs = Up + Right, .at = {-20, -68}, .size = {132, 140}});
+    pause.object.name = "Pause";
+    Draw(pause.object, SignShape::Pause, {.at = {0, 7}, .size = Vec2(84)});
+    pause.onClick = [this] { Pause(); };
+}
+
+Object& GamePlayUIHandler::AddMessages(Object& sheet) {
+    Object& place = Box(sheet, "Messages", Vec2(0)).object;
+    place.SetSiblingIndex(0);  // nothing that is said covers what must be read
+
+    yellowMessage = AddMessage(place, "Yellow", {.hangs = Up, .size = {1040, 120}, .turn = 2});
+    yellowMessage->from = -1;
+    yellowMessage->label = WriteLine(yellowMessage->object, 92, {.within = Vec4(0)});
+    yellowMessage->label->style.shadow = 0.09f;
+
+    redMessage = AddMessage(place, "Red", {.hangs = Up, .at = {0, -150}, .size = {860, 124}, .turn = -2});
+    redMessage->from = 1;
+    redMessage->object.Add<Plate>().style = ButtonPlate(Alarm);
+    redMessage->label = WriteLine(redMessage->object, 84, {.within = Vec4(150, 14, 40, 0)});
+    comer = Badge(redMessage->object, "elite", {.hangs = Left, .at = {-30, 14}, .size = Vec2(190)}, Golden);
+
+    waveCompleteMessage = AddMessage(place, "Banner", {.hangs = Up, .at = {0, -50}, .size = {960, 180}, .turn = 2});
+    waveCompleteMessage->from = -1;
+    waveCompleteMessage->stays = 3.5f;
+    Object& banner = waveCompleteMessage->object;
+    Shine(banner, Color(Vec3(Gold), 0.8f), {.size = Vec2(1300)}, 14);
+    Widgets::Panel(banner, "Ribbon", {.within = Vec4(0)}).style = ButtonPlate({Hex("#8a5cf0"), Hex("#5a35c0")});
+    waveCompleteMessage->label = Write(banner, "", 108, {.within = Vec4(20, 14, 20, 0)}, Lemon);
+    waveCompleteMessage->label->style.bottom = Accent;
+    waveCompleteMessage->label->object.Add<Typewriter>();
+    for (const Vec3& side : {Left, Right}) {
+        Picture(banner, "star", {.hangs = Up + side, .at = {side.x * 10, 84}, .size = Vec2(150), .turn = side.x * -16});
+    }
+
+    lastSeconds = AddMessage(place, "LastSeconds", {.hangs = Up, .size = {400, 320}});
+    lastSeconds->stays = 0.95f;
+    lastSeconds->label = Write(lastSeconds->object, "", 260, Lemon);
+    return place;
+}
+
+// --- What it listens to ---
+
+void GamePlayUIHandler::OnCreate() {
+    Singleton::OnCreate();
+    RegisterEvents();
+    playerWorldSpaceCanvas->object.SetParent(object.Parent());
+}
+
+void GamePlayUIHandler::RegisterEvents() {
+    using EventManager::RegisterEvent;
+    using EventManager::RegisterEventWithParam;
+    using enum EventName;
+    RegisterEvent(onChapterEndOrRestartRun, {this, &GamePlayUIHandler::ResetAll});
+    RegisterEvent(OnWaveStart, {this, &GamePlayUIHandler::StartWave});
+    RegisterEventWithParam(onPlayerHealthChange, {this, &GamePlayUIHandler::UpdateHealthBar});
+    RegisterEventWithParam(onPlayerShieldChange, {this, &GamePlayUIHandler::UpdateShieldBar});
+    RegisterEvent(onEnemyDie, {this, &GamePlayUIHandler::UpdateKillCounter});
+    RegisterEvent(onBossAppear, {this, &GamePlayUIHandler::HideHeroBars});
+    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &GamePlayUIHandler::ShowHeroBars});
+    RegisterEvent(onBossDie, {this, &GamePlayUIHandler::HideHeroBars});
+    RegisterEvent(OnPlayerDie, {this, &GamePlayUIHandler::HideHeroBars});
+    RegisterEvent(onPlayerRevive, {this, &GamePlayUIHandler::ShowHeroBars});
+}
+
+void GamePlayUIHandler::StartWave() {
+    const auto* run = ChapterController::Instance();
+    const auto* weapons = GameManager::Instance();
+    if (weapons && weapons->isTrainingRoom) {
+        clock->stage_Txt->SetText("TEST");
+    } else {
+        clock->stage_Txt->SetText("Wave ", run ? run->currentWave : 1);
+    }
+    isInRun = true;
+    gamePlaySetUp_Off_FB.Stop();
+    gamePlaySetUp_On_FB.Play();
+    waveStart_FB.Play();
+    HideHeroBars();
+    if (!run || !run->isBossWave) worldSpaceHealthBarRoutine = StartRoutine(ShowHeroBarsSoon());
+}
+
+void GamePlayUIHandler::ResetAll() {
+    StopAllRoutines();
+    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, lastSeconds}) message->Hide();
+    WarnOfDeath(false);
+    HideHeroBars();
+    clock->Clear();
+    killCounter = 0;
+    currentPlayerHP = maxHP = currentPlayerShield = maxShield = 0;
+    isInRun = false;
+    gamePlaySetUp_On_FB.Stop();
+    gamePlaySetUp_Off_FB.Play();
+}
+
+// --- The hero ---
+
+void GamePlayUIHandler::UpdateHealthBar(float currentHP) {
+    const auto* health = PlayerHealth::Instance();
+    const float before = std::exchange(currentPlayerHP, currentHP);
+    const float mostBefore = std::exchange(maxHP, health ? health->maxHP : std::max(maxHP, currentHP));
+    if (mostBefore > 0 && maxHP > mostBefore) {
+        maxHP_Increase_FB.Play();
+        hero->Praise();
+    }
+    if (currentHP < before) loseHealth_FB.Play();
+    const float share = maxHP > 0 ? currentHP / maxHP : 1;
+    WarnOfDeath(share <= HeroBadge::Low);
+    hero->SetHealth(currentHP, maxHP);
+    playerWorldSpaceCanvas->SetHealth(share);
+}
+
+void GamePlayUIHandler::WarnOfDeath(bool isLow) {
+    if (isLow == isLowHPActive) return;
+    isLowHPActive = isLow;
+    danger->object.SetActive(isLow);
+    if (isLow) {
+        lowHealthWarning_FB.Play();
+        ScreenEffectController::Play(ScreenEffectType::LowHpGreyScale, 0, 0);
+    } else {
+        lowHealthWarning_FB.Restore();
+        ScreenEffectController::Stop(ScreenEffectType::LowHpGreyScale);
+    }
+}
+
+void GamePlayUIHandler::UpdateShieldBar(float currentShield) {
+    const auto* health = PlayerHealth::Instance();
+    maxShield = health ? health->currentMaxShield : 0;
+    currentPlayerShield = Clamp(currentShield, 0, maxShield);
+    hero->SetShield(currentPlayerShield, maxShield);
+    playerWorldSpaceCanvas->SetShield(currentPlayerShield, maxShield);
+}
+
+void GamePlayUIHandler::ShowHeroBars() {
+    StopRoutine(worldSpaceHealthBarRoutine);
+    playerWorldSpaceCanvas->object.SetActive(true);
+}
+
+void GamePlayUIHandler::HideHeroBars() {
+    StopRoutine(worldSpaceHealthBarRoutine);
+    playerWorldSpaceCanvas->object.SetActive(false);
+}
+
+Routine GamePlayUIHandler::ShowHeroBarsSoon() {
+    co_await Seconds(1);
+    playerWorldSpaceCanvas->object.SetActive(true);
+}
+
+// --- The counters ---
+
+void GamePlayUIHandler::UpdateEXPBar(float start, float end, bool leveledUp) {
+    if (auto* display = Instance()) display->level->Set(end > 0 ? start / end : 0, leveledUp);
+}
+
+void GamePlayUIHandler::UpdateKillCounter() {
+    constexpr int Streak = 15;
+    if (++killCounter % Streak == 0) EventManager::TriggerEvent(EventName::on5EnemyGetKilled);
+}
+
+/// Once a frame: a blast kills fifty at once.
+void GamePlayUIHandler::OnUpdate() {
+    const auto* save = SaveAndLoad::Instance();
+    const int materials = save ? int(save->gunSaveClass.currentMaterial) : 0;
+    if (killCounter == shownKills && materials == shownMaterials) return;
+    if (killCounter > shownKills) killCount_FB.Play();
+    if (materials > shownMaterials) expCount_FB.Play();
+    shownKills = killCounter;
+    shownMaterials = materials;
+    ShowCounters();
+}
+
+void GamePlayUIHandler::ShowCounters() {
+    killCounter_Txt->SetText("<space=1em>", shownKills);  // beside the head
+    expCounter_Txt->SetText(shownMaterials);
+}
+
+void GamePlayUIHandler::UpdateTimerUI(float time) {
+    constexpr float Last = 3;
+    auto* display = Instance();
+    if (!display) return;
+    display->clock->Set(time);
+    if (time > Last) return;
+    display->yellowMessage->Hide();
+    display->lastSeconds->Say(int(RoundToEven(time)));
+    display->timer_Counter_5SLeft_FB.Play();
+}
+
+void GamePlayUIHandler::ClearTimerUI() {
+    if (auto* display = Instance()) display->clock->Clear();
+}
+
+// --- What is said ---
+
+void GamePlayUIHandler::ActiveAnyMessage(const std::string& message) {
+    auto* display = Instance();
+    if (!display) return;
+    display->StopRoutine(display->surviveMessageCoroutine);
+    display->yellowMessage->Say(message);
+}
+
+void GamePlayUIHandler::DelayActiveSurviveMessage(float secs) {
+    auto* display = Instance();
+    if (!display) return;
+    display->StopRoutine(display->surviveMessageCoroutine);
+    display->surviveMessageCoroutine = display->StartRoutine(display->AnnounceSurvival(secs));
+}
+
+Routine GamePlayUIHandler::AnnounceSurvival(float secs) {
+    constexpr float Moment = 2.5f;
+    co_await Seconds(Moment);
+    yellowMessage->Say("Survive in <color=#FAFF77>", int(RoundToEven(secs)), " Secs</color>");
+}
+
+void GamePlayUIHandler::Warn(const std::string& message, const std::string& model) {
+    auto* display = Instance();
+    if (!display) return;
+    display->comer->SetActive(!model.empty());
+    if (!model.empty()) {
+        display->comer->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
+    }
+    display->redMessage->label->Get<Area>()->Fill(model.empty() ? 40 : 150, 14, 40, 0);
+    display->redMessage->Say(message);
+}
+
+const std::string& GamePlayUIHandler::RedMessage() const {
+    return redMessage->label->GetText();
+}
+
+void GamePlayUIHandler::ActiveAnyMessage_RedMessage(const std::string& message) {
+    Warn(message, "");
+}
+void GamePlayUIHandler::ActiveInComingElite_Message() {
+    Warn("Incoming <color=#FAFF77>Elite", "elite");
+}
+void GamePlayUIHandler::ActiveIncomingHorde_Message() {
+    Warn("Incoming <color=#FAFF77>Horde", "melee_zombie_green");
+}
+void GamePlayUIHandler::ActiveIncomingBoss_Message() {
+    Warn("<color=#FAFF77>Something Big Is Coming", "");
+}
+void GamePlayUIHandler::ActiveMutatedZombieAppear_Message() {
+    Warn("<color=#FAFF77>Mutated Zombie Appear</color>", "");
+}
+void GamePlayUIHandler::ActiveBossRage_Message() {
+    Warn("<color=#FF3333>BOSS RAGE</color>", "");
+}
+void GamePlayUIHandler::ActiveHordeRage_Message() {
+    Warn("Incoming <color=#FF3333>HORDE RAGE", "");
+}
+
+void GamePlayUIHandler::ActiveWaveComplete_Message() {
+    auto* display = Instance();
+    if (!display) return;
+    display->StopRoutine(display->surviveMessageCoroutine);
+    display->yellowMessage->Hide();
+    display->lastSeconds->Hide();
+    display->waveCompleteMessage->Say("Wave Completed");
+}
+
+// --- The pause ---
+
+void GamePlayUIHandler::Pause() {
+    const auto* health = PlayerHealth::Instance();
+    auto* panel = StatisticHandler::Instance();
+    if (!panel || !isInRun || Time::IsPaused() || (health && !health->isAlive)) return;
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_GeneralTap);
+    Time::OpenPause(StatisticHandler::PauseReason);
+    EventManager::TriggerEvent(EventName::onGamePaused);
+    panel->Show();
+}
