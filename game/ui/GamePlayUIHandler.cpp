@@ -95,6 +95,7 @@ void GamePlayUIHandler::AddPauseButton(Object& sheet) {
     pause.object.name = "Pause";
     Draw(pause.object, SignShape::Pause, {.at = {0, 7}, .size = Vec2(84)});
     pause.onClick = [this] { Pause(); };
+    pause_Btn = pause.object;
 }
 
 Object& GamePlayUIHandler::AddMessages(Object& sheet) {
@@ -248,8 +249,13 @@ void GamePlayUIHandler::UpdateKillCounter() {
     if (++killCounter % Streak == 0) EventManager::TriggerEvent(EventName::on5EnemyGetKilled);
 }
 
-/// Once a frame: a blast kills fifty at once.
 void GamePlayUIHandler::OnUpdate() {
+    pause_Btn->SetActive(!Time::IsPaused());
+    ShowCounters();
+}
+
+/// Once a frame: a blast kills fifty at once.
+void GamePlayUIHandler::ShowCounters() {
     const auto* save = SaveAndLoad::Instance();
     const int materials = save ? int(save->gunSaveClass.currentMaterial) : 0;
     if (killCounter == shownKills && materials == shownMaterials) return;
@@ -257,10 +263,6 @@ void GamePlayUIHandler::OnUpdate() {
     if (materials > shownMaterials) expCount_FB.Play();
     shownKills = killCounter;
     shownMaterials = materials;
-    ShowCounters();
-}
-
-void GamePlayUIHandler::ShowCounters() {
     killCounter_Txt->SetText("<space=1em>", shownKills);  // beside the head
     expCounter_Txt->SetText(shownMaterials);
 }

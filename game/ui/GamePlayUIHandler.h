@@ -68,8 +68,9 @@ private:
     Ref<DangerEdges> danger;
     Ref<Label> killCounter_Txt, expCounter_Txt;
     Ref<Message> yellowMessage, redMessage, waveCompleteMessage, lastSeconds;
+    Ref<Object> pause_Btn;
     Ref<Object> comer;  // whose head is on the red message
-    int shownKills = 0, shownMaterials = 0;
+    int shownKills = -1, shownMaterials = -1;
     bool isInRun = false;
     RoutineHandle surviveMessageCoroutine, worldSpaceHealthBarRoutine;
 

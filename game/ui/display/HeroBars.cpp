@@ -7,6 +7,7 @@ HeroBars& HeroBars::Create() {
     constexpr int BelowTheDisplay = -1;
     Canvas& canvas = Canvas::Create("HeroBars", BelowTheDisplay);
     canvas.inWorld = true;
+    canvas.metresPerUnit = 0.0075f;
     canvas.Get<Area>()->size = {170, 60};
     HeroBars& bars = canvas.object.Add<HeroBars>();
     bars.health = Widgets::Meter(canvas.object, "Health", {.at = {0, 6}, .size = {170, 36}}, Widgets::Good);
@@ -26,6 +27,6 @@ void HeroBars::SetShield(float now, float most) {
 }
 
 void HeroBars::Follow() {
-    constexpr float Height = 3.1f;
+    constexpr float Height = 2.8f;
     if (const auto* hero = PlayerHealth::Instance()) transform.SetPosition(hero->transform.Position() + Up * Height);
 }

@@ -44,6 +44,7 @@ void LevelBar::MoveTo(float goal, float seconds) {
 }
 
 void LevelBar::Show(float filled) {
+    constexpr float Inside = 0.02f;  // stays the tip, at both ends
     gauge->Reset(filled);
-    tip->anchorMin.x = tip->anchorMax.x = filled;
+    tip->anchorMin.x = tip->anchorMax.x = Clamp(filled, Inside, 1 - Inside);
 }
