@@ -25,6 +25,7 @@ using namespace Widgets;
 
 namespace {
 const Color Lemon = Hex("#faff77");
+const Shades Rage{Hex("#5a1030"), Hex("#280818")};  // for red letters
 
 /// Night falls from the upper edge, so that the display stands out from any fight.
 void AddDusk(Object& readings) {
@@ -107,7 +108,7 @@ Object& GamePlayUIHandler::AddMessages(Object& sheet) {
     yellowMessage->label = WriteLine(yellowMessage->object, 92, {.within = Vec4(0)});
     yellowMessage->label->style.shadow = 0.09f;
 
-    redMessage = AddMessage(place, "Red", {.hangs = Up, .at = {0, -150}, .size = {860, 124}, .turn = -2});
+    redMessage = AddMessage(place, "Red", {.hangs = Up, .at = {0, -185}, .size = {860, 124}, .turn = -2});
     redMessage->from = 1;
     redMessage->object.Add<Plate>().style = ButtonPlate(Alarm);
     redMessage->label = WriteLine(redMessage->object, 84, {.within = Vec4(150, 14, 40, 0)});
@@ -304,7 +305,7 @@ Routine GamePlayUIHandler::AnnounceSurvival(float secs) {
     yellowMessage->Say("Survive in <color=#FAFF77>", int(RoundToEven(secs)), " Secs</color>");
 }
 
-void GamePlayUIHandler::Warn(const std::string& message, const std::string& model) {
+void GamePlayUIHandler::Warn(const std::string& message, const std::string& model, const Shades& ground) {
     auto* display = Instance();
     if (!display) return;
     display->comer->SetActive(!model.empty());
@@ -312,6 +313,7 @@ void GamePlayUIHandler::Warn(const std::string& message, const std::string& mode
         display->comer->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
     }
     display->redMessage->label->Get<Area>()->Fill(model.empty() ? 40 : 150, 14, 40, 0);
+    display->redMessage->Get<Plate>()->style = ButtonPlate(ground);
     display->redMessage->Say(message);
 }
 
@@ -335,10 +337,10 @@ void GamePlayUIHandler::ActiveMutatedZombieAppear_Message() {
     Warn("<color=#FAFF77>Mutated Zombie Appear</color>", "");
 }
 void GamePlayUIHandler::ActiveBossRage_Message() {
-    Warn("<color=#FF3333>BOSS RAGE</color>", "");
+    Warn("<color=#FF3333>BOSS RAGE</color>", "", Rage);
 }
 void GamePlayUIHandler::ActiveHordeRage_Message() {
-    Warn("Incoming <color=#FF3333>HORDE RAGE", "");
+    Warn("Incoming <color=#FF3333>HORDE RAGE", "", Rage);
 }
 
 void GamePlayUIHandler::ActiveWaveComplete_Message() {

@@ -2,14 +2,13 @@
 #include <string>
 
 #include "engine/feedback/Feedback.h"
+#include "engine/interface/Widgets.h"
 #include "game/core/Singleton.h"
 
 class ClockFace;
 class DangerEdges;
-class Group;
 class HeroBadge;
 class HeroBars;
-class Label;
 class LevelBar;
 class Message;
 
@@ -92,5 +91,6 @@ private:
     void HideHeroBars();
     Routine ShowHeroBarsSoon();
     Routine AnnounceSurvival(float secs);
-    static void Warn(const std::string& message, const std::string& model);
+    /// With the head of a model, if somebody comes.
+    static void Warn(const std::string& message, const std::string& model, const Shades& ground = Widgets::Alarm);
 };

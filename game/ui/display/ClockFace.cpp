@@ -25,6 +25,8 @@ ClockFace& ClockFace::Create(Object& parent, const Place& place) {
     body.style = {Widgets::Golden.light, Widgets::Golden.deep, Widgets::Ink, 9, Size.x / 2, 8};
     ClockFace& face = clock.Add<ClockFace>();
     face.dial = Widgets::Countdown(clock, {.at = {0, 4}, .size = Size - 30.0f}, Lemon);
+    face.dial->number->style.wraps = false;
+    face.dial->number->style.minSize = 50;  // three digits
     face.ribbon = Widgets::Panel(clock, "Wave", {.hangs = Down, .at = {0, -50}, .size = {230, 64}});
     face.ribbon->style = Widgets::StickerPlate({Widgets::Dusk, Widgets::Night});
     face.stage_Txt = Widgets::Write(face.ribbon->object, "", 46, Widgets::Gold);

@@ -4,7 +4,7 @@
 #include "game/ui/display/ClockFace.h"
 
 void DisplayLayout::Arrange() {
-    constexpr Vec2 Room{1060, 320};  // for what is said
+    constexpr Vec2 Room{1060, 340};  // for what is said
     constexpr float BelowClock = 340, BelowBoss = 490, AboveEdge = 30, BesideBoss = 440;
     const Vec2 sheet = Get<Area>()->Extent();
     const bool isWide = sheet.x > sheet.y, hasBoss = boss->IsShown();
