@@ -4,12 +4,10 @@
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyState.h"
 #include "game/ui/GamePlayUIHandler.h"
-#include "game/ui/OverheadHealthBar.h"
 #include "game/ui/SoundController.h"
 
 namespace {
 constexpr float Growing = 0.5f, Showing = 3;
-constexpr float BarHeight = 6;  // metres
 }  // namespace
 
 void BossStandIn::OnEnable() {
@@ -23,7 +21,6 @@ Routine BossStandIn::Enter() {
     EventManager::TriggerEvent(EventName::onBossAppear);
     GamePlayUIHandler::ActiveAnyMessage_RedMessage("Incoming <color=#FAFF77>Boss");
     SoundController::PlaySoundEffect(GeneralSFXType::BossIncoming);
-    OverheadHealthBar::Create(object, BarHeight);
     co_await Seconds(Showing);
     Get<EnemyState>()->isHarmless = false;
     EventManager::TriggerEvent(EventName::onBossIntroDone_ReleasePlayer);

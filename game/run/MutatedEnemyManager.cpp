@@ -77,7 +77,7 @@ void MutatedEnemyManager::Mutate(Object& enemy) {
     renderer.outlineWidth = OutlineWidth;
     OverheadHealthBar::Create(enemy, BarHeight);
     NavigationHandler::TriggerTarget(&enemy, ArrowUntil);
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage("<color=#FAFF77>Mutated Zombie Appear</color>");
+    GamePlayUIHandler::ActiveMutatedZombieAppear_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::MutatedIncoming);
 }
 
