@@ -169,6 +169,26 @@ void PlayerIKShootingHandler::RecalculateHighestWeaponRanges() {
     }
 }
 
+std::vector<float> PlayerIKShootingHandler::GetAllWeaponRanges() const {
+    constexpr float Shortest = 0.5f, NearlyTheSame = 0.4f;
+    std::vector<float> ranges;
+    for (const ShootingHand& hand : hands) {
+        if (!hand.holder) continue;
+        hand.holder->object.ForEachInChildren<Weapon>([&](const Weapon& weapon) {
+            const float range = weapon.object.IsActiveSelf() ? weapon.GetCalculatedRange() : 0;
+            if (range > Shortest) ranges.push_back(range);
+        });
+    }
+    std::ranges::sort(ranges);
+    float last = 0;
+    std::erase_if(ranges, [&last](float range) {
+        if (last > 0 && range - last <= NearlyTheSame) return true;
+        last = range;
+        return false;
+    });
+    return ranges;
+}
+
 bool PlayerIKShootingHandler::IsMoving() const {
     return hero && hero->Movement != Zero;
 }

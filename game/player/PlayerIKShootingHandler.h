@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <vector>
 
 #include "engine/tween/Tween.h"
 #include "game/core/Enums.h"
@@ -43,6 +44,8 @@ public:
     const ShootingHand& Hand(WeaponSlotSide side) const { return hands[size_t(side)]; }
     /// After a gun came, went or reaches farther.
     void RecalculateHighestWeaponRanges();
+    /// Of the guns in both hands, the shortest first; those that are nearly the same count once.
+    std::vector<float> GetAllWeaponRanges() const;
     /// Whether he shows his guns and may fire.
     void ToggleWeaponAndIK(bool isActive);
     void DeactivateIKAndWeaponsForClimbing() { ToggleWeaponAndIK(false); }

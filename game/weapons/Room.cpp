@@ -1,6 +1,7 @@
 #include "game/run/Rooms.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/GameManager.h"
+#include "game/weapons/WeaponRangeIndicator.h"
 #include "game/weapons/WeaponStatsCSVLoader.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
@@ -8,6 +9,9 @@ void Rooms::Weapons(Object& managers) {
     managers.Add<GameDataContainer>();
     managers.Add<WeaponStatsCSVLoader>();
     managers.Add<GameManager>();
+    Object& ranges = WeaponRangeIndicator::Build();
+    ranges.SetParent(&managers);
+    ranges.SetActive(true);
     Object& bullets = BulletPoolingManager::Build();
     bullets.SetParent(&managers);
     bullets.SetActive(true);

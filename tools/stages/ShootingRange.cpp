@@ -110,12 +110,12 @@ void ShootingRange::Open() {
     ChapterController::Instance()->StartRun();
 }
 
-void ShootingRange::Arm(const HeldWeapon& held) {
+void ShootingRange::Arm(const HeldWeapon& held, bool inBoth) {
     auto& save = SaveAndLoad::Instance()->gunSaveClass;
-    save.leftHand_EquippedGuns = {ProjectileType::None, ProjectileType::None};
+    save.leftHand_EquippedGuns = {inBoth ? held.weapon : ProjectileType::None, ProjectileType::None};
     save.rightHand_EquippedGuns = {held.weapon, ProjectileType::None};
-    save.rightHand_Tiers = {held.tier, 0};
-    save.rightHand_Evolved = {held.isEvolved, false};
+    save.leftHand_Tiers = save.rightHand_Tiers = {held.tier, 0};
+    save.leftHand_Evolved = save.rightHand_Evolved = {held.isEvolved, false};
     GameManager::Instance()->SetUpActiveGuns();
     PlayerIKShootingHandler::Instance()->ReactivateIKAndWeaponsAfterClimbing();
 }

@@ -48,6 +48,6 @@ private:
 /// Where the hero tries his weapons: a run on a bare floor with nobody in it.
 namespace ShootingRange {
 void Open();
-/// In his right hand; all others are taken from him.
-void Arm(const HeldWeapon& held);
+/// In his right hand, or in both; all others are taken from him.
+void Arm(const HeldWeapon& held, bool inBoth = false);
 }  // namespace ShootingRange
