@@ -11,6 +11,7 @@
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
 #include "game/player/PlayerController.h"
+#include "game/run/AirStrike.h"
 
 void EnemyJobBurstController::OnCreate() {
     Singleton::OnCreate();
@@ -66,6 +67,7 @@ Routine EnemyJobBurstController::Spread(StunRing ring) {
 // --- The wave's end ---
 
 void EnemyJobBurstController::DeactivateAllEnemies() {
+    if (AirStrike::IsAirStrikeWaveEnd()) return;
     StopRoutine(scaleOut);
     leaving.clear();
     for (const Member& member : members) {

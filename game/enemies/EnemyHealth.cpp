@@ -12,6 +12,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/player/EntityStateMachine.h"
+#include "game/run/AirStrike.h"
 #include "game/ui/BossFightElementController.h"
 
 EventChannel<float>& EnemyHealth::OnBossHPChanged() {
@@ -77,6 +78,9 @@ Routine EnemyHealth::FleeAndDie() {
 }
 
 void EnemyHealth::ActiveDisableOnWaveEnd() {
+    if (AirStrike::IsAirStrikeWaveEnd()) {
+        return Get<EnemyCombat>()->TakeDamage({.damage = std::numeric_limits<float>::infinity()});
+    }
     auto& body = Get<EnemyControllerBase>()->Rigidbody;
     state->canTakeDamage = false;
     state->isHarmless = true;

@@ -1,5 +1,6 @@
 #include "game/events/AngelBlessingHandler.h"
 #include "game/events/NavigationHandler.h"
+#include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/EnemyStatsUpdater.h"
@@ -12,6 +13,7 @@ void Rooms::Run(Object& managers) {
     managers.Add<WaveSpawner>();
     managers.Add<ChapterController>();
     managers.Add<WaveClock>();
+    managers.Add<AirStrike>();
     managers.Add<AngelBlessingHandler>();
     managers.Add<MutatedEnemyManager>();
     Object& enemies = managers.CreateChild("Enemies");

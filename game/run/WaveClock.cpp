@@ -4,6 +4,7 @@
 
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
+#include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
@@ -23,6 +24,7 @@ void WaveClock::OnCreate() {
     RegisterEvent(onBossAppear, {this, &WaveClock::WaitForBoss});
     RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &WaveClock::GoOnWithBoss});
     RegisterEvent(onBossDie, {this, &WaveClock::NoteBossDeath});
+    RegisterEvent(OnSpecialEventFinished, {this, &WaveClock::GoOnAfterEvent});
     RegisterEvent(onChapterEndOrRestartRun, {this, &WaveClock::StopTimerAndClear});
 }
 
@@ -39,10 +41,23 @@ void WaveClock::StartAndResetTimer(float waveDuration) {
     if (waveDuration <= LongestWave) GamePlayUIHandler::DelayActiveSurviveMessage(waveDuration);
 }
 
+void WaveClock::SaveCurrentStatusAndTriggerNewDurationCounterForEvent(float specialEventDuration) {
+    if (!std::exchange(isSpecialEvent, true)) currentNormalDuration = waveTimer;
+    StopRoutine(counting);
+    StartAndResetTimer(specialEventDuration);
+}
+
+/// Once, whichever ends first: the event or its clock.
+void WaveClock::GoOnAfterEvent() {
+    if (!std::exchange(isSpecialEvent, false)) return;
+    StopRoutine(counting);
+    if (currentNormalDuration > 0) StartAndResetTimer(currentNormalDuration);
+}
+
 void WaveClock::StopTimerAndClear() {
     StopAllRoutines();
     waveTimer = 0;
-    isPaused = isBossEntering = isBossDie = false;
+    isPaused = isBossEntering = isBossDie = isSpecialEvent = false;
     GamePlayUIHandler::ClearTimerUI();
 }
 
@@ -51,9 +66,14 @@ Routine WaveClock::CountDown(float duration) {
     for (waveTimer = duration; waveTimer > 0; waveTimer = std::max(waveTimer - 1, 0.0f)) {
         GamePlayUIHandler::UpdateTimerUI(waveTimer);
         while (isPaused || isBossEntering) co_await NextFrame();
+        if (waveTimer <= 1 && duration <= LongestWave && !isSpecialEvent) AirStrike::Roll();
         co_await CustomYields::Get(1);
     }
     GamePlayUIHandler::UpdateTimerUI(0);
+    if (isSpecialEvent) {
+        After(0, [this] { GoOnAfterEvent(); });
+        co_return;
+    }
     SoundController::PlaySoundEffect(GeneralSFXType::WaveEnd);
     if (duration <= LongestWave) {
         GamePlayUIHandler::ActiveWaveComplete_Message();

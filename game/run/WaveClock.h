@@ -7,6 +7,8 @@ public:
     float waveTimer = 0;  // seconds left
 
     void StartAndResetTimer(float waveDuration);
+    /// A special event has a clock of its own; the wave's goes on after it.
+    void SaveCurrentStatusAndTriggerNewDurationCounterForEvent(float specialEventDuration);
     /// With the running second.
     void ForceEndWave() { waveTimer = 0; }
     void StopTimerAndClear();
@@ -19,9 +21,12 @@ private:
     // What holds it; the end of one leaves the other.
     bool isPaused = false, isBossEntering = false;
     bool isBossDie = false;
+    bool isSpecialEvent = false;
+    float currentNormalDuration = 0;  // what the wave has left when the event is over
 
     Routine CountDown(float duration);
     void StartWave();
+    void GoOnAfterEvent();
     void PauseWaveTimer() { isPaused = true; }
     void ResumeWaveTimer() { isPaused = false; }
     void WaitForBoss() { isBossEntering = true; }

@@ -7,7 +7,8 @@
 #include "game/enemies/EnemyHealth.h"
 
 namespace {
-const Color Colors[] = {Widgets::Bad, Widgets::Accent, Widgets::Gold, Widgets::Good, Widgets::Sky, Hex("#b05cff")};
+/// None like the gold of what was just lost.
+const Color Colors[] = {Widgets::Bad, Widgets::Good, Widgets::Sky, Hex("#b05cff"), Hex("#ff6ab8")};
 
 const Color& ColorOf(int bar) {
     return Colors[size_t(bar) % std::size(Colors)];

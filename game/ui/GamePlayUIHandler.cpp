@@ -147,6 +147,7 @@ void GamePlayUIHandler::RegisterEvents() {
     using enum EventName;
     RegisterEvent(onChapterEndOrRestartRun, {this, &GamePlayUIHandler::ResetAll});
     RegisterEvent(OnWaveStart, {this, &GamePlayUIHandler::StartWave});
+    RegisterEvent(OnSpecialEventFinished, {this, &GamePlayUIHandler::Come});
     RegisterEventWithParam(onPlayerHealthChange, {this, &GamePlayUIHandler::UpdateHealthBar});
     RegisterEventWithParam(onPlayerShieldChange, {this, &GamePlayUIHandler::UpdateShieldBar});
     RegisterEvent(onEnemyDie, {this, &GamePlayUIHandler::UpdateKillCounter});
@@ -166,11 +167,15 @@ void GamePlayUIHandler::StartWave() {
         clock->stage_Txt->SetText("Wave ", run ? run->currentWave : 1);
     }
     isInRun = true;
-    gamePlaySetUp_Off_FB.Stop();
-    gamePlaySetUp_On_FB.Play();
+    Come();
     waveStart_FB.Play();
     HideHeroBars();
     if (!run || !run->isBossWave) worldSpaceHealthBarRoutine = StartRoutine(ShowHeroBarsSoon());
+}
+
+void GamePlayUIHandler::Come() {
+    gamePlaySetUp_Off_FB.Stop();
+    gamePlaySetUp_On_FB.Play();
 }
 
 void GamePlayUIHandler::ResetAll() {

@@ -80,6 +80,7 @@ private:
 
     void RegisterEvents();
     void StartWave();
+    void Come();
     void ResetAll();
     void UpdateHealthBar(float currentHP);
     void WarnOfDeath(bool isLow);

@@ -1,0 +1,50 @@
+#include "game/run/WaveClock.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "game/core/EventManager.h"
+#include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/EnemyState.h"
+#include "game/run/AirStrike.h"
+#include "game/weapons/bullets/RocketAirStrikeBehavior.h"
+#include "tests/TestArena.h"
+
+TEST(WaveClock, AnEventBorrowsItAndTheWaveGoesOnWhereItStood) {
+    TestArena arena;
+    auto& clock = *WaveClock::Instance();
+    clock.StartAndResetTimer(45);
+    for (const bool endsEarly : {true, false}) {
+        const float left = clock.waveTimer;
+        clock.SaveCurrentStatusAndTriggerNewDurationCounterForEvent(4);
+        EXPECT_EQ(clock.waveTimer, 4);
+        arena.Simulate(endsEarly ? 2.1f : 4.1f);
+        if (endsEarly) EventManager::TriggerEvent(EventName::OnSpecialEventFinished);
+        EXPECT_EQ(clock.waveTimer, left);
+        arena.Simulate(2.1f);
+        EventManager::TriggerEvent(EventName::OnSpecialEventFinished);  // nothing is left to give back
+        EXPECT_EQ(clock.waveTimer, left - 2);
+    }
+}
+
+TEST(AirStrike, DropsFiveRocketsAroundTheHeroAndNobodyIsLeft) {
+    TestArena arena;
+    Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
+    enemy.transform.SetPosition({4, 0, 0});
+    enemy.SetActive(true);
+    arena.Frame();
+    AirStrike::Instance()->CallAirStrike();
+    std::map<Object*, Vec3> rockets;
+    arena.Until(
+        [&] {
+            arena.scene.ForEach<RocketAirStrikeBehavior>([&](const RocketAirStrikeBehavior& rocket) {
+                if (rocket.object.IsActive()) rockets.emplace(&rocket.object, rocket.transform.Position());
+            });
+            return !enemy.Get<EnemyState>()->isAlive;
+        },
+        4);
+    EXPECT_FALSE(enemy.Get<EnemyState>()->isAlive);
+    EXPECT_EQ(rockets.size(), 5u);
+    for (const auto& [rocket, place] : rockets) EXPECT_GE(Distance(Flat(place), Flat(arena.Place())), 5);
+}
