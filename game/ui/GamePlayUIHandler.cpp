@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/picture/Portrait.h"
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
@@ -13,18 +12,17 @@
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/StatisticHandler.h"
+#include "game/ui/display/Announcer.h"
 #include "game/ui/display/ClockFace.h"
 #include "game/ui/display/DangerEdges.h"
 #include "game/ui/display/DisplayLayout.h"
 #include "game/ui/display/HeroBars.h"
 #include "game/ui/display/LevelBar.h"
-#include "game/ui/display/Message.h"
 #include "game/weapons/GameManager.h"
 
 using namespace Widgets;
 
 namespace {
-const Color Lemon = Hex("#faff77");
 const Shades Rage{Hex("#5a1030"), Hex("#280818")};  // for red letters
 
 /// Night falls from the upper edge, so that the display stands out from any fight.
@@ -33,19 +31,6 @@ void AddDusk(Object& readings) {
     Plate& dusk = Widgets::Panel(readings, "Dusk", {.within = Vec4(0)});
     dusk.style = BarePlate(Color(Vec3(Ink), 0.85f), Color(Vec3(Ink), 0));
     dusk.Get<Area>()->anchorMin.y = 1 - Reaches;
-}
-
-Message& AddMessage(Object& parent, const std::string& name, const Place& place) {
-    Object& line = Box(parent, name, place).object;
-    line.SetActive(false);
-    return line.Add<Message>();
-}
-
-/// Of unknown length: it shrinks as far as it must.
-Label& WriteLine(Object& parent, float size, const Place& place, const Color& color = Cream) {
-    Label& label = Write(parent, "", size, place, color);
-    label.style.minSize = Label::Smallest;
-    return label;
 }
 }  // namespace
 
@@ -73,10 +58,12 @@ void GamePlayUIHandler::AddReadings() {
     clock = ClockFace::Create(sheet, {.hangs = Up, .at = {0, -66}, .size = ClockFace::Size});
     AddCounters(sheet);
     AddPauseButton(sheet);
+    announcer = Announcer::Create(sheet);
+    announcer->object.SetSiblingIndex(0);  // nothing that is said covers what must be read
     auto& layout = sheet.Add<DisplayLayout>();
     layout.clock = clock;
     layout.boss = BossFightElementController::Create(sheet);
-    layout.messages = *AddMessages(sheet).Get<Area>();
+    layout.messages = *announcer->Get<Area>();
 }
 
 void GamePlayUIHandler::AddCounters(Object& sheet) {
@@ -97,40 +84,6 @@ void GamePlayUIHandler::AddPauseButton(Object& sheet) {
     Draw(pause.object, SignShape::Pause, {.at = {0, 7}, .size = Vec2(84)});
     pause.onClick = [this] { Pause(); };
     pause_Btn = pause.object;
-}
-
-Object& GamePlayUIHandler::AddMessages(Object& sheet) {
-    Object& place = Box(sheet, "Messages", Vec2(0)).object;
-    place.SetSiblingIndex(0);  // nothing that is said covers what must be read
-
-    yellowMessage = AddMessage(place, "Yellow", {.hangs = Up, .size = {1040, 120}, .turn = 2});
-    yellowMessage->from = -1;
-    yellowMessage->label = WriteLine(yellowMessage->object, 92, {.within = Vec4(0)});
-    yellowMessage->label->style.shadow = 0.09f;
-
-    redMessage = AddMessage(place, "Red", {.hangs = Up, .at = {0, -185}, .size = {860, 124}, .turn = -2});
-    redMessage->from = 1;
-    redMessage->object.Add<Plate>().style = ButtonPlate(Alarm);
-    redMessage->label = WriteLine(redMessage->object, 84, {.within = Vec4(150, 14, 40, 0)});
-    comer = Badge(redMessage->object, "elite", {.hangs = Left, .at = {-30, 14}, .size = Vec2(190)}, Golden);
-
-    waveCompleteMessage = AddMessage(place, "Banner", {.hangs = Up, .at = {0, -50}, .size = {960, 180}, .turn = 2});
-    waveCompleteMessage->from = -1;
-    waveCompleteMessage->stays = 3.5f;
-    Object& banner = waveCompleteMessage->object;
-    Shine(banner, Color(Vec3(Gold), 0.8f), {.size = Vec2(1300)}, 14);
-    Widgets::Panel(banner, "Ribbon", {.within = Vec4(0)}).style = ButtonPlate({Hex("#8a5cf0"), Hex("#5a35c0")});
-    waveCompleteMessage->label = Write(banner, "", 108, {.within = Vec4(20, 14, 20, 0)}, Lemon);
-    waveCompleteMessage->label->style.bottom = Accent;
-    waveCompleteMessage->label->object.Add<Typewriter>();
-    for (const Vec3& side : {Left, Right}) {
-        Picture(banner, "star", {.hangs = Up + side, .at = {side.x * 10, 84}, .size = Vec2(150), .turn = side.x * -16});
-    }
-
-    lastSeconds = AddMessage(place, "LastSeconds", {.hangs = Up, .size = {400, 320}});
-    lastSeconds->stays = 0.95f;
-    lastSeconds->label = Write(lastSeconds->object, "", 260, Lemon);
-    return place;
 }
 
 // --- What it listens to ---
@@ -169,8 +122,9 @@ void GamePlayUIHandler::StartWave() {
     isInRun = true;
     Come();
     waveStart_FB.Play();
-    HideHeroBars();
-    if (!run || !run->isBossWave) worldSpaceHealthBarRoutine = StartRoutine(ShowHeroBarsSoon());
+    if (run && run->isBossWave) return HideHeroBars();  // until the boss has entered
+    StopRoutine(worldSpaceHealthBarRoutine);
+    worldSpaceHealthBarRoutine = StartRoutine(ShowHeroBarsSoon());
 }
 
 void GamePlayUIHandler::Come() {
@@ -180,7 +134,7 @@ void GamePlayUIHandler::Come() {
 
 void GamePlayUIHandler::ResetAll() {
     StopAllRoutines();
-    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, lastSeconds}) message->Hide();
+    announcer->Silence();
     WarnOfDeath(false);
     HideHeroBars();
     clock->Clear();
@@ -279,8 +233,7 @@ void GamePlayUIHandler::UpdateTimerUI(float time) {
     if (!display) return;
     display->clock->Set(time);
     if (time > Last) return;
-    display->yellowMessage->Hide();
-    display->lastSeconds->Say(int(RoundToEven(time)));
+    display->announcer->CountDown(int(RoundToEven(time)));
     display->timer_Counter_5SLeft_FB.Play();
 }
 
@@ -291,70 +244,38 @@ void GamePlayUIHandler::ClearTimerUI() {
 // --- What is said ---
 
 void GamePlayUIHandler::ActiveAnyMessage(const std::string& message) {
-    auto* display = Instance();
-    if (!display) return;
-    display->StopRoutine(display->surviveMessageCoroutine);
-    display->yellowMessage->Say(message);
+    if (auto* display = Instance()) display->announcer->Say(message);
 }
-
 void GamePlayUIHandler::DelayActiveSurviveMessage(float secs) {
-    auto* display = Instance();
-    if (!display) return;
-    display->StopRoutine(display->surviveMessageCoroutine);
-    display->surviveMessageCoroutine = display->StartRoutine(display->AnnounceSurvival(secs));
+    if (auto* display = Instance()) display->announcer->AnnounceSurvival(secs);
 }
-
-Routine GamePlayUIHandler::AnnounceSurvival(float secs) {
-    constexpr float Moment = 2.5f;
-    co_await Seconds(Moment);
-    yellowMessage->Say("Survive in <color=#FAFF77>", int(RoundToEven(secs)), " Secs</color>");
+void GamePlayUIHandler::ActiveAnyMessage_RedMessage(const std::string& message) {
+    if (auto* display = Instance()) display->announcer->Warn(message);
 }
-
-void GamePlayUIHandler::Warn(const std::string& message, const std::string& model, const Shades& ground) {
-    auto* display = Instance();
-    if (!display) return;
-    display->comer->SetActive(!model.empty());
-    if (!model.empty()) {
-        display->comer->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
-    }
-    display->redMessage->label->Get<Area>()->Fill(model.empty() ? 40 : 150, 14, 40, 0);
-    display->redMessage->Get<Plate>()->style = ButtonPlate(ground);
-    display->redMessage->Say(message);
+void GamePlayUIHandler::ActiveInComingElite_Message() {
+    if (auto* display = Instance()) display->announcer->Warn("Incoming <color=#FAFF77>Elite", "elite");
+}
+void GamePlayUIHandler::ActiveIncomingHorde_Message() {
+    if (auto* display = Instance()) display->announcer->Warn("Incoming <color=#FAFF77>Horde", "melee_zombie_green");
+}
+void GamePlayUIHandler::ActiveIncomingBoss_Message() {
+    ActiveAnyMessage_RedMessage("<color=#FAFF77>Something Big Is Coming");
+}
+void GamePlayUIHandler::ActiveMutatedZombieAppear_Message() {
+    ActiveAnyMessage_RedMessage("<color=#FAFF77>Mutated Zombie Appear</color>");
+}
+void GamePlayUIHandler::ActiveBossRage_Message() {
+    if (auto* display = Instance()) display->announcer->Warn("<color=#FF3333>BOSS RAGE</color>", "", Rage);
+}
+void GamePlayUIHandler::ActiveHordeRage_Message() {
+    if (auto* display = Instance()) display->announcer->Warn("Incoming <color=#FF3333>HORDE RAGE", "", Rage);
+}
+void GamePlayUIHandler::ActiveWaveComplete_Message() {
+    if (auto* display = Instance()) display->announcer->CompleteWave();
 }
 
 const std::string& GamePlayUIHandler::RedMessage() const {
-    return redMessage->label->GetText();
-}
-
-void GamePlayUIHandler::ActiveAnyMessage_RedMessage(const std::string& message) {
-    Warn(message, "");
-}
-void GamePlayUIHandler::ActiveInComingElite_Message() {
-    Warn("Incoming <color=#FAFF77>Elite", "elite");
-}
-void GamePlayUIHandler::ActiveIncomingHorde_Message() {
-    Warn("Incoming <color=#FAFF77>Horde", "melee_zombie_green");
-}
-void GamePlayUIHandler::ActiveIncomingBoss_Message() {
-    Warn("<color=#FAFF77>Something Big Is Coming", "");
-}
-void GamePlayUIHandler::ActiveMutatedZombieAppear_Message() {
-    Warn("<color=#FAFF77>Mutated Zombie Appear</color>", "");
-}
-void GamePlayUIHandler::ActiveBossRage_Message() {
-    Warn("<color=#FF3333>BOSS RAGE</color>", "", Rage);
-}
-void GamePlayUIHandler::ActiveHordeRage_Message() {
-    Warn("Incoming <color=#FF3333>HORDE RAGE", "", Rage);
-}
-
-void GamePlayUIHandler::ActiveWaveComplete_Message() {
-    auto* display = Instance();
-    if (!display) return;
-    display->StopRoutine(display->surviveMessageCoroutine);
-    display->yellowMessage->Hide();
-    display->lastSeconds->Hide();
-    display->waveCompleteMessage->Say("Wave Completed");
+    return announcer->redMessage->label->GetText();
 }
 
 // --- The pause ---

@@ -2,15 +2,16 @@
 #include <string>
 
 #include "engine/feedback/Feedback.h"
-#include "engine/interface/Widgets.h"
 #include "game/core/Singleton.h"
 
+class Announcer;
 class ClockFace;
 class DangerEdges;
+class Group;
 class HeroBadge;
 class HeroBars;
+class Label;
 class LevelBar;
-class Message;
 
 /// What the player reads while he fights: how he stands, what the wave brings, and what is about to happen. Only the
 /// pause button can be touched, since his thumb lies anywhere.
@@ -65,18 +66,16 @@ private:
     Ref<LevelBar> level;
     Ref<ClockFace> clock;
     Ref<DangerEdges> danger;
+    Ref<Announcer> announcer;
     Ref<Label> killCounter_Txt, expCounter_Txt;
-    Ref<Message> yellowMessage, redMessage, waveCompleteMessage, lastSeconds;
     Ref<Object> pause_Btn;
-    Ref<Object> comer;  // whose head is on the red message
     int shownKills = -1, shownMaterials = -1;
     bool isInRun = false;
-    RoutineHandle surviveMessageCoroutine, worldSpaceHealthBarRoutine;
+    RoutineHandle worldSpaceHealthBarRoutine;
 
     void AddReadings();
     void AddCounters(Object& sheet);
     void AddPauseButton(Object& sheet);
-    Object& AddMessages(Object& sheet);
 
     void RegisterEvents();
     void StartWave();
@@ -91,7 +90,4 @@ private:
     void ShowHeroBars();
     void HideHeroBars();
     Routine ShowHeroBarsSoon();
-    Routine AnnounceSurvival(float secs);
-    /// With the head of a model, if somebody comes.
-    static void Warn(const std::string& message, const std::string& model, const Shades& ground = Widgets::Alarm);
 };

@@ -1,0 +1,111 @@
+#include "game/ui/display/Announcer.h"
+
+#include "engine/picture/Portrait.h"
+
+using namespace Widgets;
+
+namespace {
+const Color Lemon = Hex("#faff77");
+
+/// Of unknown length: it shrinks as far as it must.
+Label& WriteLine(Object& parent, float size, const Place& place) {
+    Label& label = Write(parent, "", size, place);
+    label.style.minSize = Label::Smallest;
+    return label;
+}
+}  // namespace
+
+Announcer& Announcer::Create(Object& parent) {
+    Announcer& announcer = Box(parent, "Messages", Vec2(0)).object.Add<Announcer>();
+    announcer.AddYellowMessage();
+    announcer.AddRedMessage();
+    announcer.AddBanner();
+    announcer.AddLastSeconds();
+    return announcer;
+}
+
+Message& Announcer::AddMessage(const std::string& name, const Place& place) {
+    Object& line = Box(object, name, place).object;
+    line.SetActive(false);
+    return line.Add<Message>();
+}
+
+void Announcer::AddYellowMessage() {
+    yellowMessage = AddMessage("Yellow", {.hangs = Up, .size = {1040, 120}, .turn = 2});
+    yellowMessage->from = -1;
+    yellowMessage->label = WriteLine(yellowMessage->object, 92, {.within = Vec4(0)});
+    yellowMessage->label->style.shadow = 0.09f;
+}
+
+void Announcer::AddRedMessage() {
+    redMessage = AddMessage("Red", {.hangs = Up, .at = {0, -185}, .size = {860, 124}, .turn = -2});
+    redMessage->from = 1;
+    redMessage->object.Add<Plate>();
+    redMessage->label = WriteLine(redMessage->object, 84, {.within = Vec4(0)});
+    comer = Badge(redMessage->object, "elite", {.hangs = Left, .at = {-30, 14}, .size = Vec2(190)}, Golden);
+}
+
+void Announcer::AddBanner() {
+    waveCompleteMessage = AddMessage("Banner", {.hangs = Up, .at = {0, -50}, .size = {960, 180}, .turn = 2});
+    waveCompleteMessage->from = -1;
+    waveCompleteMessage->stays = 3.5f;
+    Object& banner = waveCompleteMessage->object;
+    Shine(banner, Color(Vec3(Gold), 0.8f), {.size = Vec2(1300)}, 14);
+    Widgets::Panel(banner, "Ribbon", {.within = Vec4(0)}).style = ButtonPlate({Hex("#8a5cf0"), Hex("#5a35c0")});
+    Label& label = Write(banner, "", 108, {.within = Vec4(20, 14, 20, 0)}, Lemon);
+    label.style.bottom = Accent;
+    label.object.Add<Typewriter>();
+    waveCompleteMessage->label = label;
+    for (const Vec3& side : {Left, Right}) {
+        Picture(banner, "star", {.hangs = Up + side, .at = {side.x * 10, 84}, .size = Vec2(150), .turn = side.x * -16});
+    }
+}
+
+void Announcer::AddLastSeconds() {
+    lastSeconds = AddMessage("LastSeconds", {.hangs = Up, .size = {400, 320}});
+    lastSeconds->stays = 0.95f;
+    lastSeconds->label = Write(lastSeconds->object, "", 260, Lemon);
+}
+
+void Announcer::Say(const std::string& message) {
+    StopRoutine(surviveMessageCoroutine);
+    yellowMessage->Say(message);
+}
+
+void Announcer::AnnounceSurvival(float secs) {
+    StopRoutine(surviveMessageCoroutine);
+    surviveMessageCoroutine = StartRoutine(TellSoon(int(RoundToEven(secs))));
+}
+
+Routine Announcer::TellSoon(int secs) {
+    constexpr float Moment = 2.5f;
+    co_await Seconds(Moment);
+    yellowMessage->Say("Survive in <color=#FAFF77>", secs, " Secs</color>");
+}
+
+void Announcer::Warn(const std::string& message, const std::string& model, const Shades& ground) {
+    constexpr float Margin = 40, BesideHead = 150;
+    const bool comes = !model.empty();
+    comer->SetActive(comes);
+    if (comes) comer->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
+    redMessage->Get<Plate>()->style = ButtonPlate(ground);
+    redMessage->label->Get<Area>()->Fill(comes ? BesideHead : Margin, 14, Margin, 0);
+    redMessage->Say(message);
+}
+
+void Announcer::CompleteWave() {
+    StopRoutine(surviveMessageCoroutine);
+    yellowMessage->Hide();
+    lastSeconds->Hide();
+    waveCompleteMessage->Say("Wave Completed");
+}
+
+void Announcer::CountDown(int seconds) {
+    yellowMessage->Hide();
+    lastSeconds->Say(seconds);
+}
+
+void Announcer::Silence() {
+    StopRoutine(surviveMessageCoroutine);
+    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, lastSeconds}) message->Hide();
+}
