@@ -5,12 +5,15 @@
 #include "engine/World.h"
 #include "engine/core/Random.h"
 #include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
+#include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
+#include "game/save/SaveAndLoad.h"
 
 namespace {
 /// Three hundred who hunt the hero and don't die of it, and he doesn't, either.
@@ -63,6 +66,96 @@ private:
     std::vector<EnemyCombat*> enemies;
 };
 }  // namespace
+
+namespace {
+/// A fight as players see it: the hero fires four weapons, whoever falls is replaced, and what he leaves flies about.
+class Siege {
+public:
+    World world;
+
+    explicit Siege(int count) {
+        using enum ProjectileType;
+        Arena::BuildFloor({200, 200}).SetActive(true);
+        Object& save = Object::Create("Save");
+        auto& guns = save.Add<SaveAndLoad>().gunSaveClass;
+        save.SetActive(true);
+        guns.rightHand_EquippedGuns = {Pistol, SMG};
+        guns.leftHand_EquippedGuns = {Blaster, Pistol};
+        RunScene::Build();
+        ChapterController::Instance()->StartRun();
+        world.Simulate(2.5f);
+        PlayerHealth::Instance()->isInvincibleForever = true;
+        UpdateManager::Instance()->maxEnemySpawnCount = 0;  // nobody else comes
+        for (int i = 0; i < count; i++) crowd.push_back(&EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green));
+        for (int i = 0; i < WarmUp; i++) Frame();
+    }
+
+    void Frame() {
+        for (Object* one : crowd) {
+            if (!one->IsActive()) Send(*one);
+        }
+        world.Frame();
+    }
+
+    std::vector<double> Times() {
+        std::vector<double> frames(600);
+        for (double& one : frames) one = BestMilliseconds(1, [&] { Frame(); });
+        std::ranges::sort(frames);
+        return frames;
+    }
+
+private:
+    static constexpr int WarmUp = 1200;  // frames until all pools have grown
+    std::vector<Object*> crowd;
+
+    static void Send(Object& enemy) {
+        const Vec3 way = Euler(0, Random::Game().Range(0, 360), 0) * Forward;
+        enemy.transform.SetPosition(way * Random::Game().Range(8, 20));
+        enemy.SetActive(true);
+    }
+};
+}  // namespace
+
+MEASURE(fight_300, "ms") {
+    return Siege(300).Times()[300];
+}
+
+MEASURE(fight_300_worst, "ms, the 99th of 100 frames") {
+    return Siege(300).Times()[594];
+}
+
+MEASURE(fight_1000, "ms") {
+    return Siege(1000).Times()[300];
+}
+
+MEASURE(fight_allocations, "in a second") {
+    constexpr int Minute = 3600;  // until every copy of every pool has been used
+    Siege siege(300);
+    for (int i = 0; i < Minute; i++) siege.Frame();
+    const long before = Allocations();
+    for (int i = 0; i < 60; i++) siege.Frame();
+    return double(Allocations() - before);
+}
+
+MEASURE(crowd_1000, "us for each") {
+    constexpr int Side = 32, Steps = 100;
+    World world;
+    RunScene::Build();
+    for (int i = 0; i < 1000; i++) {
+        Object& agent = Object::Create("Agent");
+        auto& controller = agent.Add<EnemyControllerBase>();
+        controller.boidsRadius = 0.5f;
+        agent.transform.SetPosition({float(i % Side) - 16, 0, float(i / Side) - 16});
+        agent.SetActive(true);
+        EnemyJobBurstController::RegisterEnemy(controller);
+    }
+    auto& crowd = *EnemyJobBurstController::Instance();
+    return BestMilliseconds(20,
+                            [&] {
+                                for (int i = 0; i < Steps; i++) crowd.Step();
+                            }) /
+           Steps;  // a thousandth of a millisecond for each of a thousand
+}
 
 MEASURE(hunting_300, "ms") {
     return Fight::Median([](Fight& fight) { fight.world.Frame(); });

@@ -6,7 +6,9 @@
 #include "engine/feedback/FeedbackSequence.h"
 #include "engine/time/Time.h"
 
-Feedback::Feedback(Component& owner, std::string name) : owner(owner), name(std::move(name)) {}
+Feedback::Feedback(Component& owner, std::string name) : owner(owner), name(std::move(name)) {
+    if (!this->name.empty()) routines.reserve(2);  // the first blow of a fight takes no memory
+}
 
 Feedback::~Feedback() {
     Stop();

@@ -412,7 +412,7 @@ void Simulation::CollectContacts() {
         return true;
     });
     auto& contacts = room->contacts;
-    std::stable_sort(contacts.begin(), contacts.end(), Contact::IsBefore);
+    std::sort(contacts.begin(), contacts.end(), Contact::IsBefore);  // a stable one allocates
     contacts.erase(std::unique(contacts.begin(), contacts.end(), Contact::IsSame), contacts.end());
     KeepOldContacts();
 }

@@ -42,8 +42,10 @@ void Line::Show(Frame& frame) const {
 }
 
 void Trail::OnEnable() {
+    constexpr float FramesPerSecond = 60;
     Visual::OnEnable();
     Clear();
+    samples.reserve(size_t(seconds * FramesPerSecond) + 2);
 }
 
 void Trail::OnLateUpdate() {

@@ -103,13 +103,17 @@ TEST_F(Attacks, EveryDangerIsReadBeforeItLands) {
         ZombiesNameEnum kind;
         int chapter;
         float earliest;  // seconds from the warning to the blow
-    } cases[] = {{Exotic_Zombie_Jump, 1, 0.9f}, {Exotic_Giant_Dash, 1, 0.5f}, {Exotic_Butcher_Explode, 1, 1.2f}};
+    } cases[] = {{Exotic_Zombie_Jump, 1, 0.9f},
+                 {Exotic_Giant_Dash, 1, 0.5f},
+                 {Exotic_Butcher_Explode, 1, 1.2f},
+                 {ELITE, 2, 1.0f}};
     for (const auto& [kind, chapter, earliest] : cases) {
         SCOPED_TRACE(NameOf(kind));
         health.currentHP = health.maxHP;
         Object& enemy = Spawn(kind, {0, 0, 6}, chapter);
-        EXPECT_LT(arena.Until(IsWarned), 4);
-        EXPECT_FALSE(IsHurt());
+        EXPECT_LT(arena.Until(IsWarned, 30), kind == ELITE ? 25 : 4);  // he strikes three times before
+        EXPECT_EQ(IsHurt(), kind == ELITE);
+        health.currentHP = health.maxHP;
         const float notice = arena.Until([&] { return IsHurt(); });
         EXPECT_GT(notice, earliest);
         EXPECT_LT(notice, 3);

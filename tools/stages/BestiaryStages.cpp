@@ -34,7 +34,7 @@ private:
         for (size_t i = 0;; i = (i + 1) % animals.size()) {
             Object& animal = *animals[i];
             const Vec3 hero = PlayerController::Instance()->transform.Position();
-            animal.transform.SetPose(hero + Vec3(0.5f, 0, 1) * Away, LookRotation(-Forward));
+            animal.transform.SetPose(hero + Vec3(0.55f, 0, -0.8f) * Away, NoTurn);
             animal.SetActive(true);
             PlayerHealth::Instance()->isEventCameraInvincible = true;
             co_await Seconds(TimeToStrike);

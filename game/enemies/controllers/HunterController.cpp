@@ -102,11 +102,11 @@ void HunterController::SetContact(bool hurts) {
 }
 
 void HunterController::TeleportToOppositeSide() {
-    constexpr float Room = 0.4f;
+    constexpr float Room = 0.4f, Farthest = 5;  // from the hero: beyond, the picture ends
     constexpr GroundRaycaster::Search Near{.rayHeight = 3, .maxDistance = 12, .searchStep = 1, .maxRings = 3};
     EffectPoolingManager::Show(EffectPool::teleport_EffectPool, transform.Position() + Up);
     Vec3 place;
-    const Vec3 opposite = transform.Position() + 2.0f * WayToHero();
+    const Vec3 way = WayToHero(), opposite = transform.Position() + way + ClampLength(way, Farthest);
     if (GroundRaycaster::TryGetGroundPositionWithClearance(opposite, Room, place, Near)) transform.SetPosition(place);
     transform.SetRotation(LookRotation(WayToHero()));
     EffectPoolingManager::Show(EffectPool::teleport_EffectPool, transform.Position() + Up);

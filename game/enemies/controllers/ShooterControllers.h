@@ -2,20 +2,24 @@
 #include "game/enemies/controllers/HunterController.h"
 #include "game/enemies/states/EnemyRangeAttackState.h"
 
-/// Spits at the hero from afar, but only where the player can see him do it.
-class MageZombieController : public HunterController {
+/// Shoots from afar, but only where the player can see him do it.
+class ShooterController : public HunterController {
 protected:
-    bool IsInReach() const override { return isCurrentlyVisible && HunterController::IsInReach(); }
+    bool IsInReach() const override;
+};
+
+/// Spits at the hero.
+class MageZombieController : public ShooterController {
+protected:
     void Attack() override { Enter(attack, 0.15f); }
 
 private:
     EnemyRangeAttackState attack{*this};
 };
 
-/// Does so from one side, then from the other.
-class RangeZombieAcid02Controller : public HunterController {
+/// Spits from one side, then from the other.
+class RangeZombieAcid02Controller : public ShooterController {
 protected:
-    bool IsInReach() const override { return isCurrentlyVisible && HunterController::IsInReach(); }
     void Attack() override { Enter(attack, 0.15f); }
 
 private:
@@ -23,17 +27,13 @@ private:
 };
 
 /// The elite of odd chapters: shoots in ever new patterns.
-class EliteRangerController : public HunterController {
+class EliteRangerController : public ShooterController {
 public:
     EliteRangerController() { restBetweenAttacks = 2; }
 
-    void OnEnable() override {
-        HunterController::OnEnable();
-        rested = 0;
-    }
+    void OnEnable() override;
 
 protected:
-    bool IsInReach() const override { return isCurrentlyVisible && HunterController::IsInReach(); }
     void Attack() override { Enter(attack, 0.2f); }
 
 private:

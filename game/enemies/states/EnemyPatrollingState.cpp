@@ -23,6 +23,7 @@ void EnemyPatrollingState::HandlePhysics() {
     constexpr float Duration = 2, Blend = 0.1f;
     if (EnemyControllerBase::IsMovementFrozen()) return enemy.Rigidbody.StopHorizontally();
     const float passed = UpdateManager::TickTime();
+    if (!enemy.isCurrentlyVisible) way = Normalize(enemy.WayToHero());  // nobody strolls out of the picture
     const Vec3 velocity = way * enemy.stats->MoveSpeed;
     enemy.Rigidbody.velocity = {velocity.x, enemy.Rigidbody.velocity.y, velocity.z};
     enemy.transform.SetRotation(

@@ -49,8 +49,12 @@ bool BulletHit::DrawsChance(const std::array<float, 4> WeaponAttributes::*chance
 }
 
 void BulletCore::OnCreate() {
+    constexpr size_t UsualHits = 8;
     builtRadius = settings.sphereCastRadius;
     std::ranges::stable_sort(activeMods, {}, &IBulletModifier::Priority);
+    hitColliders.reserve(UsualHits);
+    hitEnemies.reserve(UsualHits);
+    initialOverlaps.reserve(UsualHits);
 }
 
 // --- Its life ---
