@@ -1,6 +1,7 @@
 #include "game/ui/display/Announcer.h"
 
 #include "engine/picture/Portrait.h"
+#include "engine/time/Time.h"
 
 using namespace Widgets;
 
@@ -17,6 +18,7 @@ Label& WriteLine(Object& parent, float size, const Place& place) {
 
 Announcer& Announcer::Create(Object& parent) {
     Announcer& announcer = Box(parent, "Messages", Vec2(0)).object.Add<Announcer>();
+    announcer.object.Add<Group>();
     announcer.AddYellowMessage();
     announcer.AddRedMessage();
     announcer.AddBanner();
@@ -65,6 +67,11 @@ void Announcer::AddLastSeconds() {
     lastSeconds = AddMessage("LastSeconds", {.hangs = Up, .size = {400, 320}});
     lastSeconds->stays = 0.95f;
     lastSeconds->label = Write(lastSeconds->object, "", 260, Lemon);
+}
+
+/// Behind a panel nobody reads it, and it waits.
+void Announcer::OnUpdate() {
+    Get<Group>()->alpha = Time::IsPaused() ? 0 : 1;
 }
 
 void Announcer::Say(const std::string& message) {

@@ -18,6 +18,8 @@ public:
     void CountDown(int seconds);
     void Silence();
 
+    void OnUpdate() override;
+
 private:
     Ref<Object> comer;  // whose head is on the red message
     RoutineHandle surviveMessageCoroutine;
