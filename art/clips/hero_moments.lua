@@ -108,6 +108,17 @@ clip("dead", { length = 1.6, base = ready, events = { { .44, "Land" }, { .56, "L
     { at = 1, spin = { -81, 0, 0 }, thighR = { .45, -.9, -.08 }, shinR = { .35, -1, -.04 }, footR = { .6, .3, .8 } },
 } })
 
+-- Shoulders, arms and hair all hang. He sighs, and can't believe it.
+clip("lost", { length = 3.2, loops = true, base = with(grounded, { stepR = { .16, 0, .02 }, stepL = { -.14, 0, -.04 },
+    arm = { .42, -1, .22 }, forearm = { .12, -1, .34 }, hand = { 0, -1, .3 } }), keys = {
+    { at = 0, move = { 0, -.14, 0 }, hips = { 12, 0, 0 }, chest = { 24, 0, 0 }, head = { -22, -10, 6 }, squash = .97 },
+    { at = .18, move = { 0, -.05, 0 }, hips = { 4, 0, 0 }, chest = { 8, 0, 0 }, head = { -30, 0, 0 }, squash = 1.04 },
+    { at = .36, move = { 0, -.17, 0 }, hips = { 15, 0, 0 }, chest = { 30, 0, 0 }, head = { -16, 0, -4 }, squash = .95, ease = "out" },
+    { at = .52, head = { -20, 20, -6 } },
+    { at = .66, head = { -20, -20, 4 } },
+    { at = .80, head = { -20, 14, -4 } },
+} })
+
 -- Both are played over his chest, arms and head, whatever the legs do.
 clip("Hit", { length = .4, base = grounded, keys = {
     { at = 0, chest = { 0, 8, 0 }, head = { -18, 6, 0 } },

@@ -45,9 +45,14 @@ public:
 
     /// The one way to begin a run. In a quiet arena nobody comes, and no clock runs.
     void StartRun(int firstWave = QuietArena);
+    /// Clears this one away, and begins another like it.
+    void PlayAgain();
+    /// The run is decided: nobody comes any more.
+    void StopWaves();
     /// The shop is closed: the next wave comes.
     void StartWaveAfterShoppingDone();
 
+    static bool IsQuiet();
     /// From the first wave to the end of the run, pauses included.
     bool IsWaveRunning() const { return hasRunBegun; }
     /// Not between two waves.
@@ -78,10 +83,7 @@ private:
     Routine BeginWhenReady();
     void Begin();
     void BeginWaves();
-    void LoseRun();
-    void WinRun();
-    void LetItSink();
-    void PlayAgain();
+    void LoseQuietly();
     void ResetAll();
 
     void StartWave();

@@ -11,7 +11,9 @@
 #include "game/run/MapGenerator.h"
 #include "game/run/Rooms.h"
 #include "game/save/Progress.h"
+#include "game/save/SaveAndLoad.h"
 #include "game/ui/CameraInGameController.h"
+#include "game/ui/WeaponSelectHandler.h"
 
 PlayerController& RunScene::Build() {
     Layer::ApplyToPhysics();
@@ -35,16 +37,33 @@ PlayerController& RunScene::Build() {
     return controller;
 }
 
-void RunScene::BeginGame(World& world, int wave) {
+namespace {
+void BuildGame(World& world) {
     Object* town = nullptr;
     world.scene.Build([&] {
         CreateProgress().SetActive(true);
         town = &MapGenerator::Build("town");
         town->SetActive(true);
-        Build();
+        RunScene::Build();
     });
     town->Get<MapGenerator>()->WaitUntilWhole(world);
+}
+
+void BeginRun(World& world, int wave) {
     auto& run = *ChapterController::Instance();
     run.StartRun(wave);
     while (!run.IsWaveRunning()) world.Frame();
+}
+}  // namespace
+
+void RunScene::OpenGame(World& world) {
+    BuildGame(world);
+    const bool isNew = SaveAndLoad::Instance()->gunSaveClass.progression_Run_Counter == 0;
+    if (isNew) return BeginRun(world, 1);
+    WeaponSelectHandler::Instance()->HandleWeaponSelectInitialCheck();
+}
+
+void RunScene::BeginGame(World& world, int wave) {
+    BuildGame(world);
+    BeginRun(world, wave);
 }

@@ -7,6 +7,9 @@ class World;
 /// the hero.
 namespace RunScene {
 PlayerController& Build();
-/// The whole game: the endless town, and the player's progress. Then the given wave begins.
+/// The whole game: the endless town, and the player's progress. A new player is in the fight at once; from his second
+/// run on he chooses a weapon first.
+void OpenGame(World& world);
+/// The same, and the given wave begins.
 void BeginGame(World& world, int wave = 1);
 }  // namespace RunScene

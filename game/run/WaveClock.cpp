@@ -8,6 +8,7 @@
 #include "game/run/ChapterController.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
 
 namespace {
@@ -81,6 +82,6 @@ Routine WaveClock::CountDown(float duration) {
     } else if (!isBossDie) {
         GamePlayUIHandler::ActiveAnyMessage_RedMessage("<color=#FAFF77>TIME OUT");
         co_await CustomYields::Get(Moment);
-        EventManager::TriggerEvent(EventName::onPlayerLifeExhausted);
+        if (auto* screens = WinLoseStatsHandler::Instance()) screens->Active_LOSE_ShowStatsPanel(Moment / 4);
     }
 }

@@ -1,7 +1,13 @@
 #include "game/run/Rooms.h"
+#include "game/services/AdsController.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/PlayerReviveHandler.h"
+#include "game/ui/RewardMonitorOnRun.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/StatisticHandler.h"
+#include "game/ui/WeaponSelectHandler.h"
+#include "game/ui/WinLoseStatsHandler.h"
 
 void Rooms::UI(Object& managers) {
     managers.Add<SoundController>();
@@ -9,4 +15,10 @@ void Rooms::UI(Object& managers) {
     Object& display = GamePlayUIHandler::Build();
     display.SetParent(&managers);
     display.SetActive(true);
+    managers.Add<Curtain>();
+    managers.Add<AdsController>();
+    managers.Add<RewardMonitorOnRun>();
+    managers.Add<PlayerReviveHandler>();
+    managers.Add<WeaponSelectHandler>();
+    managers.Add<WinLoseStatsHandler>();
 }

@@ -1,5 +1,58 @@
 #include "game/ui/StatLines.h"
 
+#include "game/player/PlayerStatsManager.h"
+#include "game/player/pickups/ItemScanHandler.h"
+
+namespace {
+/// How a stat is read: its factor spares players the digits behind the point.
+struct Reading {
+    const char* name;
+    StatType type;
+    float factor = 1;
+};
+constexpr Reading Readings[] = {
+    {"Max HP", StatType::MaxHP},
+    {"Attack Speed", StatType::AttackSpeed, 100},
+    {"Attack Range", StatType::AttackRange, 10},
+    {"Crit Damage", StatType::CritDamage, 100},
+    {"Move Speed", StatType::MoveSpeed},
+    {"Crit Chance", StatType::CritChance, 100},
+    {"Armor", StatType::Armor, 100},
+    {"Dodge", StatType::Dodge, 100},
+    {"XP Gain", StatType::EXPGain, 100},
+    {"Luck", StatType::Luck},
+    {"Pickup Range", StatType::PickupRange, 10},
+    {"Life Steal", StatType::LifeSteal, 100},
+    {"Max Shield", StatType::MaxShield},
+    {"Shield Regen", StatType::ShieldRegen},
+};
+
+StatLine Read(const char* name, float value, float factor, float base) {
+    const int change = value < 0 || value < base ? -1 : value > base ? 1 : 0;
+    return {name, Shortened(double(value * factor), 2), change};
+}
+
+/// Whatever the hero learns, he climbs as ever.
+const StatLine Climbing{"Climb Speed", "8"};
+
+float ValueOf(const PlayerStatsManager& stats, StatType type) {
+    const auto* scanner = type == StatType::PickupRange ? ItemScanHandler::Instance() : nullptr;
+    return stats.GetStat(type) * (scanner ? scanner->pickupRangeMultiplier : 1);
+}
+}  // namespace
+
+std::vector<StatLine> HeroStatLines() {
+    const auto* stats = PlayerStatsManager::Instance();
+    if (!stats) return {};
+    const float damage = stats->dynamicStatDict[StatType::Damage].currentValue + stats->damageIncrease_Multiplier - 1;
+    std::vector<StatLine> lines{Read("Damage", damage, 100, 0)};
+    for (const Reading& stat : Readings) {
+        lines.push_back(Read(stat.name, ValueOf(*stats, stat.type), stat.factor, stats->GetBaseStat(stat.type)));
+    }
+    lines.insert(lines.end() - 1, Climbing);
+    return lines;
+}
+
 void AddStatLines(Object& parent, std::span<const StatLine> stats, const Vec2& cell) {
     constexpr Color Shade(0, 0, 0, 0.2f);
     const Color colors[] = {Hex("#ff6a5a"), Widgets::Cream, Hex("#3dff6a")};

@@ -21,5 +21,7 @@ public:
     bool isResettingToHome = false;
     Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;
 
+    /// The shop for gems, over whatever is open. So far it has nothing to sell, and says so.
+    static void OpenShopInGame();
     void ShowPanel(PanelType_UI panelType, bool /*turnOffOtherPanel*/) { currentPanel = panelType; }
 };

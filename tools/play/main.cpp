@@ -4,5 +4,5 @@
 int main(int count, char** words) {
     int exitCode = 0;
     const auto options = Options::Parse({.program = "./play"}, count, words, exitCode);
-    return options ? App::Run(*options, [](World& world) { RunScene::BeginGame(world); }) : exitCode;
+    return options ? App::Run(*options, [](World& world) { RunScene::OpenGame(world); }) : exitCode;
 }

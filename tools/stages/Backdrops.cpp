@@ -7,7 +7,6 @@
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/core/Random.h"
-#include "engine/interface/Burst.h"
 #include "tools/stages/Scenery.h"
 
 using namespace Scenery;
@@ -143,21 +142,4 @@ ModelView& Backdrops::ShowHero(Object& parent, const Place& place, const std::st
     animator.armL = {middle + Vec3(-spread, 2.3f, 1), 1};
     animator.armR = {middle + Vec3(spread, 2.3f, 1), 1};
     return view;
-}
-
-void Backdrops::ThrowConfetti(Object& parent, const Place& place) {
-    constexpr const char* Colors[] = {"#ffc62e", "#ff5a8a", "#5fd0ff", "#7be86a"};
-    for (int i = 0; i < 8; i++) {
-        Burst& burst = Widgets::Box(parent, "Confetti", place).object.Add<Burst>();
-        burst.Get<Area>()->position.x += float(i) * 100 - 350;
-        burst.style = {.count = 8,
-                       .size = 36,
-                       .turn = float(i) * 25,
-                       .round = 0.2f,
-                       .speed = 1500,
-                       .gravity = 1300,
-                       .lifeTime = 2.4f};
-        burst.style.color = burst.style.shine = Hex(Colors[i % 4]);
-        burst.Play();
-    }
 }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/interface/Widgets.h"
+#include "game/ui/Confetti.h"
 
 /// What stands behind the screens of a run, and the hero who carries them.
 namespace Backdrops {
@@ -29,6 +30,5 @@ void FilmStreet(const Vec3& upright, const Vec3& wide);
 /// The hero within a panel, who holds up what he carries. The hands are so many metres from his middle.
 ModelView& ShowHero(Object& parent, const Place& place, const std::string& left, const std::string& right,
                     float spread = 1.4f);
-/// Pieces in many colours leap out of a place right now.
-void ThrowConfetti(Object& parent, const Place& place);
+using ::ThrowConfetti;
 }  // namespace Backdrops

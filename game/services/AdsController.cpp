@@ -1,0 +1,72 @@
+#include "game/services/AdsController.h"
+
+#include "engine/interface/Interface.h"
+#include "engine/tween/Tween.h"
+#include "game/core/CustomYields.h"
+#include "game/services/AnalyticsManager.h"
+
+using namespace Widgets;
+
+namespace {
+constexpr int AboveAllMenus = 80, Lasts = 3;  // seconds
+}
+
+void AdsController::ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed) {
+    if (advert) return;
+    AnalyticsManager::LogEvent("rewarded_ad", {{"placement", std::string(placement)}});
+    reward = std::move(onReward);
+    closed = std::move(onClosed);
+    Fold& menu = Menu("Advert", AboveAllMenus);
+    Canvas& canvas = menu.GetCanvas();
+    advert = canvas.object;
+    Cover(canvas.object, {}, 1);
+    Write(*menu.first, "Here would be an advert", 84, {.within = Vec4(60, 0, 60, 0)});
+    Dial& clock = Countdown(*menu.second, {.at = {0, 150}, .size = Vec2(270)}, Good);
+    clock.Set(1, Lasts);
+    Button& close = Press(*menu.second, "Close, no reward", Quiet, {.at = {0, -150}, .size = {640, 130}});
+    close.onClick = [this] { End(false); };
+    canvas.onBack = [this] { End(false); };
+    canvas.object.SetActive(true);
+    Interface::SetFocus(&close.object);
+    StartRoutine(Play(clock));
+}
+
+Routine AdsController::Play(Ref<Dial> clock) {
+    for (int left = Lasts - 1; left >= 0; left--) {
+        co_await CustomYields::GetRealtime(1);
+        if (!clock) co_return;
+        clock->Set(float(left) / Lasts, left);
+    }
+    End(true);
+}
+
+void AdsController::End(bool isWatched) {
+    if (!advert) return;
+    advert->Destroy();
+    advert = nullptr;
+    Callback<void()> pay = std::move(reward), tell = std::move(closed);
+    if (isWatched && pay) pay();
+    if (tell) tell();
+}
+
+void AdsController::ShowPopUpNoti(std::string_view text) {
+    constexpr float Comes = 0.2f, Stays = 1.4f, Leaves = 0.3f;
+    auto* ads = Instance();
+    if (!ads) return;
+    if (ads->note) ads->note->Destroy();
+    Canvas& canvas = Canvas::Create("Note", AboveAllMenus + 1);
+    canvas.turns = true;
+    canvas.Fit();
+    Plate& plate = Widgets::Panel(Safe(canvas.object), "Note", {.hangs = Up, .at = {0, -260}, .size = {760, 130}});
+    plate.style = ButtonPlate(Alarm);
+    Write(plate.object, text, 60, {.within = Vec4(20, 14, 20, 0)});
+    plate.transform.SetLocalScale(0);
+    ads->note = canvas.object;
+    canvas.object.SetActive(true);
+    Tween::Sequence()
+        .Append(Tween::Scale(plate.transform, 1, Comes).SetEase(Ease::OutBack))
+        .Wait(Stays)
+        .Append(Tween::Scale(plate.transform, 0, Leaves).SetEase(Ease::InBack))
+        .Call([&canvas] { canvas.object.Destroy(); })
+        .SetUnscaled();
+}

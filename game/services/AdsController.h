@@ -1,0 +1,21 @@
+#pragma once
+#include <string_view>
+
+#include "engine/interface/Widgets.h"
+#include "game/core/Singleton.h"
+
+/// Shows adverts that pay the player. So far an honest placeholder stands where one would play.
+class AdsController : public Singleton<AdsController> {
+public:
+    /// Pays whoever waits until its end. Closed early, it pays nothing, and only says that it is gone.
+    void ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed = {});
+    /// A short note over everything, such as "Not Enough Gem".
+    static void ShowPopUpNoti(std::string_view text);
+
+private:
+    Ref<Object> advert, note;
+    Callback<void()> reward, closed;
+
+    Routine Play(Ref<Dial> clock);
+    void End(bool isWatched);
+};

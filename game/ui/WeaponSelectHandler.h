@@ -1,0 +1,28 @@
+#pragma once
+#include "game/core/Enums.h"
+#include "game/core/Singleton.h"
+
+class Street;
+class WeaponSelectPanel;
+
+/// Lets the player choose the weapon with which he begins, and leads from there into the run.
+class WeaponSelectHandler : public Singleton<WeaponSelectHandler> {
+public:
+    ProjectileType latestWeaponSelected_Index = ProjectileType::Pistol;
+
+    /// Shows the screen, with the weapon that was chosen last.
+    void HandleWeaponSelectInitialCheck();
+    /// The player's way into a run. His very first one begins without this screen.
+    void LoadLevel();
+    /// Writes what he begins with into the save: the chosen weapon, and nothing of the last run.
+    void GetPowerAndActiveGuns();
+
+    void OnCreate() override;
+
+private:
+    Ref<Street> street;
+    Ref<WeaponSelectPanel> panel;
+
+    void Choose(int weapon);
+    void Close();
+};
