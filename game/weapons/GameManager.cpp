@@ -8,6 +8,9 @@
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/WeaponHolderHandler.h"
+#include "game/weapons/blades/Fist.h"
+#include "game/weapons/blades/Spear.h"
+#include "game/weapons/blades/Sword.h"
 #include "game/weapons/guns/Blaster.h"
 #include "game/weapons/guns/ChainLightning.h"
 #include "game/weapons/guns/CrossBow.h"
@@ -19,6 +22,8 @@
 #include "game/weapons/guns/ShotgunShield.h"
 #include "game/weapons/guns/Shuriken.h"
 #include "game/weapons/guns/WeaponLook.h"
+#include "game/weapons/orbits/Axe.h"
+#include "game/weapons/orbits/Guardian.h"
 
 namespace {
 /// One hand's part of the loadout in the save.
@@ -47,7 +52,7 @@ struct HandInSave {
     }
 };
 
-/// So far these are all.
+/// Each kind has a class of its own.
 Weapon* AddWeapon(Object& object, ProjectileType type) {
     switch (type) {
         case ProjectileType::Pistol:
@@ -69,6 +74,16 @@ Weapon* AddWeapon(Object& object, ProjectileType type) {
             return &object.Add<ChainLightning>();
         case ProjectileType::InfernoCannon:
             return &object.Add<InfernoCannon>();
+        case ProjectileType::Fist:
+            return &object.Add<Fist>();
+        case ProjectileType::Spear:
+            return &object.Add<Spear>();
+        case ProjectileType::Sword:
+            return &object.Add<Sword>();
+        case ProjectileType::Axe:
+            return &object.Add<Axe>();
+        case ProjectileType::Guardian:
+            return &object.Add<Guardian>();
         default:
             return nullptr;
     }

@@ -34,6 +34,7 @@ struct BulletSettings {
     // What it meets
     float sphereCastRadius = 0;  // 0: a ray
     bool scaleRadiusWithProjectile = false, scaleVFXWithProjectile = false;
+    bool meetsEnvironment = true;             // else walls are air to it
     bool disappearWhenHitEnvironment = true;  // else it flies on
     bool allowMultipleHits = false;           // hurts the same victim again ...
     float multiHitCooldown = 0.5f;            // ... after so many seconds
@@ -48,13 +49,14 @@ struct BulletSettings {
     Vec2 wanderAmplitude{0.5f, 1.5f}, wanderFrequency{1, 3};
 
     RECORD(isEnemyBullet, destroyOffScreen, lifeTime, sphereCastRadius, scaleRadiusWithProjectile,
-           scaleVFXWithProjectile, disappearWhenHitEnvironment, allowMultipleHits, multiHitCooldown, isGuidedBullet,
-           rotationSpeed, wanderingTime, useGravity, gravityStrength, maxFallSpeed, tierApplyWandering, wanderAmplitude,
-           wanderFrequency)
+           scaleVFXWithProjectile, meetsEnvironment, disappearWhenHitEnvironment, allowMultipleHits, multiHitCooldown,
+           isGuidedBullet, rotationSpeed, wanderingTime, useGravity, gravityStrength, maxFallSpeed, tierApplyWandering,
+           wanderAmplitude, wanderFrequency)
 
     /// What its casts look for.
     uint32_t HitMask() const {
-        return Layer::Mask(Layer::Environment, Layer::MutualPlatform, isEnemyBullet ? Layer::Player : Layer::Enemy);
+        const uint32_t walls = meetsEnvironment ? Layer::Mask(Layer::Environment, Layer::MutualPlatform) : 0;
+        return walls | Layer::Mask(isEnemyBullet ? Layer::Player : Layer::Enemy);
     }
 };
 

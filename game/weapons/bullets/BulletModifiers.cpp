@@ -9,6 +9,8 @@
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletCore.h"
 #include "game/weapons/bullets/DamageRoll.h"
+#include "game/weapons/orbits/AxeBehavior.h"
+#include "game/weapons/orbits/GuardianBehavior.h"
 
 namespace {
 struct ModifierKind {
@@ -39,6 +41,9 @@ constexpr ModifierKind Kinds[] = {
     {"AttachProjectileToHitPos", Make<AttachProjectileToHitPos>},
     {"AbyssalBulletModifier", Make<AbyssalBulletModifier>},
     {"EnemyBulletBehavior", Make<EnemyBulletBehavior>},
+    {"AxeRicochet", Make<AxeRicochet>},
+    {"NormalGuardianModifier", Make<NormalGuardianModifier>},
+    {"EvolvedGuardianModifier", Make<EvolvedGuardianModifier>},
 };
 }  // namespace
 

@@ -16,6 +16,8 @@
 #include "game/weapons/bullets/RocketAirStrikeBehavior.h"
 #include "game/weapons/bullets/StuckArrow.h"
 #include "game/weapons/guns/ShotgunShield.h"
+#include "game/weapons/orbits/AxeBehavior.h"
+#include "game/weapons/orbits/GuardianBehavior.h"
 
 namespace {
 /// An entry of data/bullets.json: what it looks like, how it flies, and what its hits do.
@@ -47,13 +49,20 @@ void AddModel(Object& bullet, const std::string& model, float spin) {
     shown.SetActive(true);
 }
 
+/// Most fly straight ahead.
+BulletCore& AddCore(Object& bullet, std::string_view name) {
+    if (name.starts_with(NameOf(ProjectileType::Axe))) return bullet.Add<AxeBehavior>();
+    if (name.starts_with(NameOf(ProjectileType::Guardian))) return bullet.Add<GuardianBehavior>();
+    return bullet.Add<BulletCore>();
+}
+
 Object& BuildBullet(const std::string& name, const std::string& model, const BulletKind& kind,
                     const BulletSettings& settings, const Json& modifiers) {
     Object& bullet = Object::Create(name);
     bullet.SetLayer(settings.isEnemyBullet ? Layer::EnemyProjectile : Layer::PlayerProjectile);
     bullet.transform.SetLocalScale(kind.scale);
     AddModel(bullet, model, kind.spin);
-    auto& core = bullet.Add<BulletCore>();
+    BulletCore& core = AddCore(bullet, name);
     core.settings = settings;
     core.builtScale = kind.scale;
     core.activeMods = ReadModifiers(modifiers);

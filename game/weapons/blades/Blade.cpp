@@ -1,0 +1,114 @@
+#include "game/weapons/blades/Blade.h"
+
+#include <array>
+
+#include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
+#include "engine/visuals/Shapes.h"
+#include "game/core/Helper.h"
+#include "game/weapons/blades/BladeWeapon.h"
+
+namespace {
+const Filter Victims(Helper::enemyLayers, false);
+}
+
+void Blade::OnCreate() {
+    const BladeKind& kind = weapon.Kind();
+    trail = object.FindInChildren<Trail>();
+    trail->color = kind.trail;
+    trail->endColor = Color(Vec3(kind.trail), 0);
+    trail->seconds = kind.trailSeconds;
+}
+
+void Blade::OnEnable() {
+    isReturning = false;
+    leftAt = Time::Now();
+    struck.clear();
+    trail->emits = true;
+    trail->width = weapon.Kind().trailWidth * size;
+    weapon.ShowInHand();
+}
+
+void Blade::OnDisable() {
+    Tween::KillAll(object);
+    weapon.ShowInHand();
+}
+
+void Blade::Leave(const Vec3& from, const Vec3& place, const Quat& rotation, Routine way) {
+    transform.SetPose(place, rotation);
+    transform.SetLocalScale(size);
+    lastPlace = place;
+    object.SetActive(true);
+    StrikeAround(Shape::Capsule(from, place, Radius()));
+    weapon.SpareNobody(*this);  // whoever stands so close is struck by the flight as well
+    flight = StartRoutine(std::move(way));
+}
+
+float Blade::SecondsOut() const {
+    return float(Time::Now() - leftAt);
+}
+
+void Blade::OnUpdate() {
+    if (!isReturning && !flight.IsRunning()) {
+        isReturning = true;
+        trail->emits = false;
+        StopAllRoutines();
+        Tween::KillAll(object);
+    }
+    if (isReturning) return FlyHome();
+    weapon.Turn(*this);
+    Sweep();
+}
+
+void Blade::FlyHome() {
+    const BladeKind& kind = weapon.Kind();
+    transform.SetPosition(MoveTowards(transform.Position(), weapon.HandPlace(), kind.returnSpeed * Time::Delta()));
+    weapon.Turn(*this);
+    if (Distance(transform.Position(), weapon.HandPlace()) > kind.snapThreshold) return;
+    object.SetActive(false);
+    if (!isCopy) weapon.TakeSeat();
+}
+
+// --- Whom it strikes ---
+
+float Blade::Radius() const {
+    return weapon.Kind().sphereCastRadius[size_t(weapon.EffectiveTier())] * size;
+}
+
+void Blade::Sweep() {
+    constexpr float Still = 1e-4f;  // metres
+    const Vec3 from = std::exchange(lastPlace, transform.Position()), way = lastPlace - from;
+    const float length = Length(way);
+    const bool onlyNearest = weapon.Kind().hitsOnlyNearest;
+    if (length <= Still) {
+        if (!onlyNearest) StrikeAround(Shape::Sphere(lastPlace, Radius()));
+        return;
+    }
+    std::array<Hit, 16> hits;
+    const int count = Physics::SphereCastAll({from, way / length}, Radius(), length, hits, Victims);
+    for (const Hit& hit : std::span(hits).first(size_t(count))) {
+        const bool beganInside = hit.distance <= Still;
+        if (onlyNearest && beganInside) continue;
+        if (!weapon.MayStrike(*this, *hit.collider)) continue;
+        if (beganInside) {
+            Strike(*hit.collider);
+        } else {
+            weapon.Strike(*this, hit);
+        }
+        if (onlyNearest) return;
+    }
+}
+
+void Blade::StrikeAround(const Shape& shape) {
+    std::array<Collider*, 16> found;
+    const int count = Physics::Overlap(shape, found, Victims);
+    for (Collider* target : std::span(found).first(size_t(count))) {
+        if (weapon.MayStrike(*this, *target)) Strike(*target);
+    }
+}
+
+void Blade::Strike(Collider& target) {
+    const Vec3 place = transform.Position(), point = target.ClosestPoint(place), away = Normalize(place - point);
+    weapon.Strike(*this, {&target, point, away == Zero ? Up : away, 0});
+}

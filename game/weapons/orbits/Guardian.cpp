@@ -1,0 +1,76 @@
+#include "game/weapons/orbits/Guardian.h"
+
+#include <algorithm>
+
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/orbits/GuardianBehavior.h"
+
+void Guardian::OnCreate() {
+    Weapon::OnCreate();
+    ignoreEnemyCheck = true;
+}
+
+void Guardian::OnDisable() {
+    Weapon::OnDisable();
+    for (GuardianBehavior* guardian : activeGuardians) {
+        if (guardian->Serves(*this)) guardian->ExecuteDespawn();
+    }
+    activeGuardians.clear();
+    ShareRing();
+}
+
+void Guardian::CalculateWeaponAttribute() {
+    Weapon::CalculateWeaponAttribute();
+    if (object.IsActive() && attributes) FillRing();
+}
+
+size_t Guardian::RingSize() const {
+    constexpr int EvolvedRing = 12;
+    const auto* stats = PlayerStatsManager::Instance();
+    if (!isEvolved) return size_t(current_Projectile_Quantity);
+    return size_t(std::max(EvolvedRing + (stats ? int(stats->GetStat(StatType::BonusProjectile)) : 0), 1));
+}
+
+/// Replaces those that something has ended, too.
+void Guardian::FillRing() {
+    std::erase_if(activeGuardians, [this](const GuardianBehavior* one) { return !one->Serves(*this); });
+    const size_t before = activeGuardians.size(), wanted = RingSize();
+    for (; activeGuardians.size() > wanted; activeGuardians.pop_back()) activeGuardians.back()->Leave();
+    while (activeGuardians.size() < wanted && SpawnGuardian()) {
+    }
+    if (activeGuardians.size() == before) return;
+    ShareRing();
+    if (activeGuardians.size() > before) SoundController::PlayWeaponShootSFX(type);
+}
+
+bool Guardian::SpawnGuardian() {
+    constexpr float GrowsPerTier = 0.1f, Narrowest = 2.2f, WiderPerTier = 0.15f, WiderPerSize = 1;
+    const float tier = float(current_WeaponTier);
+    BulletCore* bullet =
+        Fire({.speed = Orbiter::LaunchSpeed, .scale = 1 + GrowsPerTier * tier, .isEvolution = isEvolved});
+    auto* guardian = bullet ? bullet->Get<GuardianBehavior>() : nullptr;
+    if (!guardian) return false;
+    guardian->SetUp(
+        {.weapon = this,
+         .radius = Narrowest + WiderPerTier * tier + WiderPerSize * std::max(current_SizeMultiplier - 1, 0.0f),
+         .orbitSpeed = current_BulletSpeed,
+         .breath = isEvolved ? 2 * current_CoolDown : 0});
+    activeGuardians.push_back(guardian);
+    return true;
+}
+
+/// All guardians of the hero stand evenly on one ring, whichever weapon they came from.
+void Guardian::ShareRing() {
+    const auto* hero = PlayerController::Instance();
+    if (!hero) return;
+    const auto forEach = [hero](auto visit) {
+        hero->object.ForEachInChildren<Guardian>([&](const Guardian& weapon) {
+            for (GuardianBehavior* guardian : weapon.activeGuardians) visit(*guardian);
+        });
+    };
+    int places = 0, place = 0;
+    forEach([&](GuardianBehavior&) { places++; });
+    forEach([&](GuardianBehavior& guardian) { guardian.ringPlace = 360 * float(place++) / float(places); });
+}

@@ -1,0 +1,88 @@
+#include "game/weapons/orbits/GuardianBehavior.h"
+
+#include <cmath>
+
+#include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/ITakeDamage.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/enemies/EnemyData.h"
+#include "game/enemies/EnemyState.h"
+#include "game/player/PlayerController.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/bullets/DamageRoll.h"
+
+void GuardianBehavior::SetUp(const Orbit& next) {
+    constexpr float Growing = 0.3f;
+    orbit = next;
+    place = ringPlace;
+    transform.SetPosition(PlaceNow());
+    const Vec3 size = transform.LocalScale();
+    transform.SetLocalScale(0);
+    Tween::Scale(transform, size, Growing).SetEase(Ease::OutBounce);
+}
+
+void GuardianBehavior::Leave() {
+    constexpr float Shrinking = 0.3f;
+    orbit.weapon = nullptr;
+    Tween::KillAll(object);
+    Tween::Scale(transform, 0, Shrinking).SetEase(Ease::InBack).OnComplete([this] { ExecuteDespawn(); });
+}
+
+void GuardianBehavior::ManualUpdate(float passed) {
+    constexpr float GlidesPerSecond = 360;
+    place = MoveTowardsAngle(place, ringPlace, GlidesPerSecond * passed);
+    FlyTo(PlaceNow(), passed);
+}
+
+/// The ring opens from where the hero stands.
+float GuardianBehavior::Radius() const {
+    constexpr float Narrowest = 1.8f, Wider = 1, Opening = 0.3f, FirstShare = 0.1f;
+    const float opened = Lerp(FirstShare, 1.0f, float(Time::Now() - SpawnTime()) / Opening);
+    if (orbit.breath <= 0) return orbit.radius * opened;
+    const float breath = float(std::sin(2 * double(Pi) * Time::Now() / double(orbit.breath)));
+    return Lerp(Narrowest, orbit.radius + Wider, 0.5f + 0.5f * breath) * opened;
+}
+
+Vec3 GuardianBehavior::PlaceNow() const {
+    constexpr float Height = 0.4f;  // of its radius
+    const auto* hero = PlayerController::Instance();
+    const float turned = float(std::fmod(Time::Now() * double(orbit.orbitSpeed), 360.0));
+    const Vec3 way = Euler(0, place + turned, 0) * Forward;
+    return (hero ? hero->transform.Position() : Zero) + (way + Up * Height) * Radius();
+}
+
+namespace {
+void Strike(const BulletHit& hit, ITakeDamage& victim, const DamageRoll& roll) {
+    const auto* hero = PlayerController::Instance();
+    DamageSourceData data = hit.data;
+    data.attackDir = hero ? Normalize(Flat(victim.GetWorldPos() - hero->transform.Position())) : Forward;
+    hit.bullet->TryDealDamage(victim, roll.damage, roll.knockBack, roll.isCritical, data);
+}
+
+bool IsNearlyDead(const Object& target) {
+    constexpr float Share = 0.1f;  // of his health
+    const auto* state = target.Get<EnemyState>();
+    const auto* data = target.Get<EnemyData>();
+    return state && data && !data->isBoss && !data->isElite && state->maxHP > 0 &&
+           state->currentHP <= Share * state->maxHP;
+}
+}  // namespace
+
+void NormalGuardianModifier::OnHit(BulletHit& hit) {
+    if (ITakeDamage* victim = hit.Victim()) Strike(hit, *victim, DamageRoll::Of(hit));
+}
+
+void EvolvedGuardianModifier::OnHit(BulletHit& hit) {
+    constexpr float Harder = 1.5f, Execution = 99999;
+    ITakeDamage* victim = hit.Victim();
+    if (!victim) return;
+    DamageRoll roll = DamageRoll::Of(hit, Harder);
+    if (IsNearlyDead(*hit.target)) {
+        SoundController::PlaySoundEffect(GeneralSFXType::Execution);
+        EffectPoolingManager::Show(EffectPool::execution_Effect_Pool, hit.target->transform.Position() + Up * 2.0f);
+        roll.damage = Execution;
+    }
+    Strike(hit, *victim, roll);
+}

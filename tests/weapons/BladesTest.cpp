@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/EventManager.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerIKShootingHandler.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/run/Arena.h"
+#include "game/weapons/blades/BladeWeapon.h"
+#include "game/weapons/orbits/AxeBehavior.h"
+#include "game/weapons/orbits/GuardianBehavior.h"
+#include "tools/stages/ShootingRange.h"
+
+namespace {
+/// The hero and somebody to strike, four metres before him.
+class Blades : public testing::Test {
+protected:
+    World world;
+    Dummy* dummy = nullptr;
+
+    Blades() {
+        Arena::BuildFloor({200, 200}).SetActive(true);
+        ShootingRange::Open();
+        world.Simulate(3);
+        dummy = &Dummy::Build({0, 0, 4});
+        dummy->object.SetActive(true);
+    }
+
+    /// He takes another weapon as he does in the shop, whatever the old one is doing.
+    BladeWeapon* Take(const HeldWeapon& held) {
+        ShootingRange::Arm(held);
+        BladeWeapon* taken = nullptr;
+        world.scene.ForEach<BladeWeapon>([&](BladeWeapon& one) {
+            if (one.object.IsActive()) taken = &one;
+        });
+        return taken;
+    }
+    template <class Condition>
+    bool Comes(Condition holds, float longest = 6) {
+        for (float seconds = 0; seconds < longest && !holds(); seconds += World::FrameLength) world.Frame();
+        return holds();
+    }
+    template <class T>
+    int CountFlying() {
+        int count = 0;
+        world.scene.ForEach<T>([&](const T& one) { count += one.IsLive(); });
+        return count;
+    }
+    static int CountOut(const BladeWeapon& weapon) {
+        return int(std::ranges::count_if(weapon.Blades(), &Blade::IsOut));
+    }
+    static void GiveProjectiles(float count) {
+        PlayerStatsManager::Instance()->ModifySpecificStat(StatType::BonusProjectile, count);
+        EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
+    }
+};
+using Orbits = Blades;
+}  // namespace
+
+TEST_F(Blades, OneThatIsTakenFromHimInFlightIsHomeAtOnce) {
+    const HeldWeapon held{ProjectileType::Spear, 1};
+    BladeWeapon& spear = *Take(held);
+    ASSERT_TRUE(Comes([&] { return spear.IsOut(); }));
+    world.Simulate(0.8f);
+    ASSERT_TRUE(spear.IsOut());
+    EXPECT_FALSE(spear.Get<ModelRenderer>()->IsEnabled());  // his hand is empty
+
+    Take({ProjectileType::Pistol});
+    EXPECT_EQ(CountOut(spear), 0);
+    EXPECT_EQ(Take(held), &spear);
+    EXPECT_TRUE(spear.Get<ModelRenderer>()->IsLive());
+    EXPECT_GT(spear.transform.Scale().x, 0.5f);
+    EXPECT_TRUE(Comes([&] { return spear.IsOut(); }));
+}
+
+TEST_F(Blades, WhileHeClimbsASpearFinishesItsFlight) {
+    BladeWeapon& spear = *Take({ProjectileType::Spear});
+    ASSERT_TRUE(Comes([&] { return spear.IsOut(); }));
+    PlayerIKShootingHandler::Instance()->DeactivateIKAndWeaponsForClimbing();
+    world.Simulate(0.5f);
+    EXPECT_TRUE(spear.IsOut());
+    EXPECT_TRUE(Comes([&] { return !spear.IsOut(); }, 4));
+}
+
+TEST_F(Blades, NoMoreThan32CopiesFlyAlong) {
+    GiveProjectiles(70);
+    for (const ProjectileType type : {ProjectileType::Fist, ProjectileType::Spear, ProjectileType::Sword}) {
+        const BladeWeapon& weapon = *Take({type});
+        ASSERT_TRUE(Comes([&] { return weapon.IsOut(); })) << NameOf(type);
+        EXPECT_EQ(weapon.Blades().size(), 33) << NameOf(type);
+    }
+}
+
+TEST_F(Blades, TheFieldThatAnEvolvedSwordLeavesEndsWithoutIt) {
+    const auto& effects = *EffectPoolingManager::Instance()->pools[size_t(EffectPool::swordEvolution_Effect_Pool)];
+    const auto isThere = [&] {
+        return std::ranges::any_of(effects.object.Children(), [](const Object* one) { return one->IsActive(); });
+    };
+    Take({ProjectileType::Sword, 3, true});
+    ASSERT_TRUE(Comes(isThere));
+    Take({ProjectileType::None});
+    dummy->damageTaken = 0;
+    world.Simulate(1);
+    EXPECT_GT(dummy->damageTaken, 0);
+    world.Simulate(1.2f);
+    EXPECT_FALSE(isThere());
+}
+
+TEST_F(Orbits, AStoppedAxeFliesAgain) {
+    Take({ProjectileType::Axe, 3, true});
+    const auto areFlying = [&] { return CountFlying<AxeBehavior>() >= 4; };
+    ASSERT_TRUE(Comes(areFlying));
+    world.scene.ForEach<AxeBehavior>([](AxeBehavior& axe) { axe.object.SetActive(false); });
+    EXPECT_EQ(CountFlying<AxeBehavior>(), 0);
+    world.Simulate(9);  // the volleys of this batch have come and gone
+    EXPECT_TRUE(Comes(areFlying));
+}
+
+TEST_F(Orbits, TheRingOfGuardiansIsAlwaysWhole) {
+    Take({ProjectileType::Guardian, 2});
+    EXPECT_EQ(CountFlying<GuardianBehavior>(), 4);
+    GiveProjectiles(2);
+    EXPECT_EQ(CountFlying<GuardianBehavior>(), 6);
+    Take({ProjectileType::Guardian, 3, true});
+    EXPECT_EQ(CountFlying<GuardianBehavior>(), 14);
+    Take({ProjectileType::Pistol});
+    EXPECT_EQ(CountFlying<GuardianBehavior>(), 0);
+}
