@@ -79,6 +79,7 @@ Object& Arena::BuildFloor(const Vec2& size) {
 
 Object& Arena::BuildBlock(const Vec3& size, const std::string& model) {
     Object& block = BuildPiece("Block", Tag::ClimbableObject, model);
+    if (auto* look = block.Get<ModelRenderer>()) look->isGround = true;  // marks show on roofs, too
     block.Add<BoxCollider>(size).SetCenter({0, size.y / 2, 0});
     return block;
 }

@@ -74,7 +74,9 @@ void main() {
     float depth = texture(depthMap, pixel).r;
     vec4 at = fromScreen * vec4(vec3(pixel, depth) * 2.0 - 1.0, 1);
     vec3 place = at.xyz / at.w, away = place - middle.xyz;
-    if (abs(away.y) > middle.w || depth >= 1.0) discard;
+    vec3 surface = cross(dFdx(place), dFdy(place));
+    bool isWall = abs(surface.y) < 0.3 * length(surface);
+    if (abs(away.y) > middle.w || depth >= 1.0 || isWall) discard;
     soft = distance(eye, place) * pixelAngle * 0.8 + 0.003;
     vec2 here = vec2(away.x * turn.y - away.z * turn.x, away.x * turn.x + away.z * turn.y);
     int shape = int(turn.z + 0.5);

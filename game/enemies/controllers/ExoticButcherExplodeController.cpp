@@ -50,8 +50,14 @@ void ExoticButcherExplodeController::OnAnimationEvent(std::string_view operation
 void ExoticButcherExplodeController::OnDeathCallback() {
     if (hasExploded) return object.SetActive(false);
     LightFuse();
+    StartRoutine(GoOff());
+}
+
+Routine ExoticButcherExplodeController::GoOff() {
+    co_await NextFrame();  // the flash of his death has begun: this one shows instead
     flash->StartExplosionFlash(Fuse);
-    After(Fuse, [this] { ExplodeAndKnockBackAround(); });
+    co_await Seconds(Fuse);
+    ExplodeAndKnockBackAround();
 }
 
 void ExoticButcherExplodeController::ExplodeAndKnockBackAround() {

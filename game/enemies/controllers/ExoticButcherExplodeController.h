@@ -21,6 +21,7 @@ private:
 
     void LightFuse();
     void OnDeathCallback();
+    Routine GoOff();
     void ExplodeAndKnockBackAround();
     void HurtHero();
 };
