@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -120,6 +122,7 @@ void EnemyJobBurstController::ForEachNear(const Vec3& position, float distance, 
             }
         }
     });
+    std::ranges::sort(found, std::greater());  // who leaves gives his slot to the last one: he has had his visit
     for (const int slot : found) {
         if (size_t(slot) < members.size() && IsTarget(slot, {}))
             visit(*members[size_t(slot)].controller, *members[size_t(slot)].victim);

@@ -1,4 +1,5 @@
 #include "game/events/ChestSpawnController.h"
+#include "game/player/pickups/SupportItems.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
 #include "game/run/Rooms.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
@@ -6,6 +7,7 @@
 void Rooms::Events(Object& managers) {
     managers.Add<ChestSpawnController>();
     constexpr int Chests = 6;  // those that shrink away included
-    managers.FindInChildren<BulletPoolingManager>()->AddElement(ElementalProjectile::WoodenChest, Chests,
-                                                                WoodenChestBehavior::Build);
+    auto& bullets = *managers.FindInChildren<BulletPoolingManager>();
+    bullets.AddElement(ElementalProjectile::WoodenChest, Chests, WoodenChestBehavior::Build);
+    SupportItems::AddPools(bullets);
 }

@@ -9,6 +9,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
+#include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
 #include "game/player/pickups/ItemScanHandler.h"
 #include "game/weapons/GameManager.h"
@@ -33,6 +34,7 @@ Object& Hero::Build() {
     hero.Add<FlashHitEffect>();
     hero.Add<PlayerHealth>();
     hero.Add<ItemScanHandler>();
+    hero.Add<PlayerInvincibilityStarHandler>();
     GameManager::BuildWeapons(hero);
     return hero;
 }

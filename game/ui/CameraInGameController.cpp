@@ -1,5 +1,7 @@
 #include "game/ui/CameraInGameController.h"
 
+#include <algorithm>
+
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
@@ -43,4 +45,23 @@ void CameraInGameController::PlayIntroCameraFOVTransition(float startFOV, float 
     fieldOfView = startFOV > usual ? startFOV : usual + AtLeastWider;
     Tween::KillAll(*director);
     Tween::To(*director, fieldOfView, usual, duration).SetEase(Ease::InOutCubic).SetDelay(delay).SetUnscaled();
+}
+
+void CameraInGameController::SetInvincibleCameraZoom(float zoomRatio) {
+    constexpr float Wider = 15, Widest = 90;
+    auto* director = Instance();
+    if (!director) return;
+    Tween::KillAll(*director);
+    const float usual = director->baseFOV;
+    director->default_Camera->fieldOfView = Lerp(usual, std::min(Widest, usual + Wider), Clamp01(zoomRatio));
+}
+
+void CameraInGameController::ResetInvincibleCameraZoom() {
+    constexpr float Duration = 0.3f;
+    auto* director = Instance();
+    if (!director || director->default_Camera->fieldOfView <= director->baseFOV) return;
+    Tween::KillAll(*director);
+    Tween::To(*director, director->default_Camera->fieldOfView, director->baseFOV, Duration)
+        .SetEase(Ease::Linear)
+        .SetUnscaled();
 }

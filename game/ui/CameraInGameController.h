@@ -18,6 +18,9 @@ public:
     static void ActiveClimbingFeedBack();
     /// From a field of view in degrees to the usual one, in real time.
     static void PlayIntroCameraFOVTransition(float startFOV, float duration, float delay);
+    /// How far the star's speed widens the view, 0 to 1.
+    static void SetInvincibleCameraZoom(float zoomRatio);
+    static void ResetInvincibleCameraZoom();
 
 private:
     Feedback falling_FB{*this, "camera/falling"}, resetFOV_FB{*this, "camera/resetFOV"};

@@ -1,0 +1,49 @@
+#include "game/player/pickups/SuperBombBehavior.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/tween/Tween.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/HapticController.h"
+#include "game/core/Layers.h"
+#include "game/core/ModelNames.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
+
+Object& SuperBombBehavior::Build() {
+    constexpr float Size = 0.45f, Mass = 4.5f;  // heavy enough that the chest throws it no higher than three metres
+    Object& bomb = Object::Create("SuperBomb");
+    bomb.SetLayer(Layer::PlayerProjectile);  // where pickups lie it would fall through the ground
+    bomb.Add<ModelRenderer>(ModelNames::One("item", ElementalProjectile::SuperBomb));
+    bomb.Add<SphereCollider>(Size).SetCenter({0, Size, 0});
+    bomb.Add<Body>().mass = Mass;
+    bomb.Add<SuperBombBehavior>();
+    return bomb;
+}
+
+void SuperBombBehavior::OnEnable() {
+    constexpr float GrowTime = 0.35f, ArmTime = 0.15f;
+    isArmed = false;
+    transform.SetLocalScale(0.05f);
+    Tween::Scale(transform, 1, GrowTime).SetEase(Ease::InOutSine).SetUnscaled();
+    After(ArmTime, [this] { isArmed = true; });
+}
+
+void SuperBombBehavior::OnDisable() {
+    Tween::KillAll(object);
+}
+
+void SuperBombBehavior::OnCollisionEnter(const Collision&) {
+    constexpr float Deadly = 99999;
+    if (!std::exchange(isArmed, false)) return;
+    EffectPoolingManager::Show(EffectPool::superBomb_Effect_Pool, transform.Position() + Up * 0.15f);
+    if (auto* crowd = EnemyJobBurstController::Instance()) crowd->KillAllActiveEnemies(Deadly);
+    ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
+    SoundController::PlaySoundEffect(GeneralSFXType::SuperBomb);
+    HapticController::PlayHaptic(HapticIntensity::Light);
+    object.SetActive(false);
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+/// Leaps out of a chest, falls, and at the first thing it touches hardly an enemy is left.
+class SuperBombBehavior : public Component {
+public:
+    /// Switched off; the bullet manager's pool builds it.
+    static Object& Build();
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnCollisionEnter(const Collision&) override;
+
+private:
+    bool isArmed = false;
+};

@@ -1,0 +1,56 @@
+#include "game/player/pickups/SupportItemBehavior.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/tween/Tween.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/EventManager.h"
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/core/Helper.h"
+#include "game/player/PlayerController.h"
+#include "game/ui/SoundController.h"
+
+void SupportItemBehavior::OnCreate() {
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &SupportItemBehavior::EndRun});
+}
+
+void SupportItemBehavior::OnEnable() {
+    constexpr float GrowTime = 0.3f;
+    hasActivated = false;
+    transform.SetLocalScale(0.05f);
+    Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBack).SetUnscaled();
+}
+
+void SupportItemBehavior::OnDisable() {
+    Tween::KillAll(object);
+}
+
+void SupportItemBehavior::OnTriggerEnter(Collider& other) {
+    if (other.object.tag == Tag::Player) Active();
+}
+
+void SupportItemBehavior::Active() {
+    if (std::exchange(hasActivated, true)) return;
+    Use();
+}
+
+void SupportItemBehavior::Celebrate(GeneralSFXType sound) const {
+    SoundController::PlaySoundEffect(sound);
+    EffectPoolingManager::Show(EffectPool::specialItemPickUpEffect,
+                               transform.Position() + Helper::spawnPosOffSet * 4.0f);
+}
+
+void SupportItemBehavior::Vanish() {
+    constexpr float ShrinkTime = 0.15f;
+    Tween::KillAll(object);
+    Tween::Scale(transform, 0, ShrinkTime).SetEase(Ease::InBack).OnComplete([this] {
+        OnVanished();
+        object.SetActive(false);
+    });
+}
+
+void SupportItemBehavior::ShowText(const char* text) {
+    const auto* hero = PlayerController::Instance();
+    if (!hero) return;
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero->transform.Position() + Helper::spawnPosOffSet, text,
+                                                        &hero->object);
+}
