@@ -24,7 +24,8 @@ public:
     float lookHeight = 1;            // metres above the feet of what it looks at
     Vec3 angles{57, 0, 0};           // steeply down, north up
     Vec3 damping{0.2f, 0.5f, 0.2f};  // seconds to catch up with what it follows, along each axis
-    float fieldOfView = 36;          // vertical, in degrees, on a wide screen; a tall one sees more
+    float sides = 0;                 // metres to see at least to each side; in a narrow window it stands farther away
+    float fieldOfView = 36;          // vertical, in degrees
     float orthographicHeight = 0;    // metres from the bottom to the top edge; 0: perspective
     float blend = 1;                 // seconds to glide here from another camera; 0 cuts
 
@@ -34,6 +35,8 @@ public:
     void Snap() { snaps = true; }
 
     Shot CurrentShot() const;
+    /// From what it follows to where it wants to stand.
+    Vec3 Offset() const;
 
     /// The one that guides the main camera.
     static VirtualCamera* Live();
@@ -47,6 +50,7 @@ private:
     int priority = 10;
     uint32_t raised = 0;
     bool snaps = true;
+    float usualFieldOfView = 36;  // whoever widens the view for a while doesn't send it closer
 
     void Follow(float seconds);
 };

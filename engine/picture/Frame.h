@@ -50,7 +50,8 @@ struct Atmosphere {
     Vec3 floor{0.30f, 0.20f, 0.22f};  // ambient from below
     Vec3 rim{1.1f, 1.1f, 1.5f};
     Vec3 fog{0.17f, 0.11f, 0.30f};
-    float fogStart = 17.5f, fogEnd = 50;  // metres from the camera
+    float fogStart = 17.5f, fogEnd = 50;  // metres from the camera ...
+    float fogShift = 0;                   // ... and as many more, for one that stands farther away
     float clouds = 0.8f;                  // how dark cloud shadows are, 0 to 1
     float shadows = 1;                    // how dark the sun's shadows are, 0 to 1
     Vec3 heart{0};                        // where the eye should rest: no cloud's shadow falls here

@@ -22,7 +22,7 @@ void SetLight(SceneValues& scene, const Atmosphere& air) {
     scene.floorLight = air.floor;
     scene.rim = air.rim;
     scene.fog = air.fog;
-    scene.fogStart = air.fogStart;
+    scene.fogStart = air.fogStart + air.fogShift;
     scene.fogScale = 1 / std::max(air.fogEnd - air.fogStart, 0.01f);
     scene.fogDensity = air.fogEnd > air.fogStart ? 1 : 0;
 }

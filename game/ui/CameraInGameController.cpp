@@ -4,12 +4,14 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
+#include "engine/visuals/Visual.h"
 #include "game/core/EventManager.h"
 
 Object& CameraInGameController::Build(Object& hero) {
     Object& object = Object::Create("Cameras");
     auto& camera = object.Add<VirtualCamera>();
     camera.follow = hero;
+    camera.sides = 6.5f;
     auto& director = object.Add<CameraInGameController>();
     director.default_Camera = camera;
     director.baseFOV = camera.fieldOfView;
@@ -19,6 +21,12 @@ Object& CameraInGameController::Build(Object& hero) {
 void CameraInGameController::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::onGamePlayReady, {this, &CameraInGameController::CutToHero});
+}
+
+/// The air is as thick around the hero in every window.
+void CameraInGameController::OnLateUpdate() {
+    constexpr float Usual = 16.7f;  // metres from the camera to the hero in a wide window
+    Visuals::Air().fogShift = Length(default_Camera->Offset()) - Usual;
 }
 
 void CameraInGameController::ActiveJumpCamera() {

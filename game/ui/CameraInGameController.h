@@ -12,6 +12,7 @@ public:
     static Object& Build(Object& hero);
 
     void OnCreate() override;
+    void OnLateUpdate() override;
 
     static void ActiveJumpCamera();
     static void ResetCameraToDefault();

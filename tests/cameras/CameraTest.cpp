@@ -57,13 +57,17 @@ TEST(VirtualCamera, ShowsTheHeroFromAboveWithNorthUpOnEveryScreen) {
     for (const Vec2 screen : {Vec2(1280, 720), Vec2(1080, 1920)}) {
         Set set(screen);
         set.hero.transform.SetPosition({20, 0, -10});
-        NewVirtualCamera(set.hero, 10);
+        NewVirtualCamera(set.hero, 10).sides = 6.5f;
         set.world.Frame();
-        ExpectNear(set.main.WorldToView({20, 0, -10}), {0.5f, 0.5f, 16.7f}, 0.1f);
+        ExpectNear(set.main.WorldToView({20, 0, -10}), {0.5f, 0.5f, screen.x > screen.y ? 16.7f : 35.6f}, 0.1f);
+        for (const float side : {-6.4f, 6.4f}) {
+            const float x = set.main.WorldToView({20 + side, 0, -10}).x;
+            EXPECT_TRUE(x > 0 && x < 1) << side;
+        }
         EXPECT_GT(set.main.WorldToView({20, 0, -5}).y, 0.6f);
         EXPECT_GT(set.main.WorldToView({21, 0, -10}).x, 0.5f);
         EXPECT_LT(set.main.ViewToRay({0.5f, 1}).direction.y, -0.2f) << "the upper edge meets the ground";
-        EXPECT_NEAR(set.main.view.fieldOfView, screen.x > screen.y ? 36 : 50, 0.01f);
+        EXPECT_EQ(set.main.view.fieldOfView, 36);
     }
 }
 
