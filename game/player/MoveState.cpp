@@ -1,5 +1,7 @@
 #include "game/player/MoveState.h"
 
+#include <algorithm>
+
 #include "engine/time/Time.h"
 #include "game/events/StepDayNightCycle.h"
 #include "game/player/PlayerAnimatorController.h"
@@ -19,6 +21,14 @@ float SlowedBySnow() {
 Hit FloorBelow(const PlayerController& hero, const Vec3& way) {
     return Physics::Raycast({hero.transform.Position() + Up * ProbeHeight + way, -Up}, Physics::Endless,
                             hero.Environment());
+}
+
+/// A ramp carries him up as steeply as it is; a kerb that he hits in full run doesn't throw him.
+float FastestRise(const PlayerController& hero, const Vec3& velocity) {
+    constexpr float Slow = 1;  // m/s
+    if (velocity.y < Slow) return Slow;
+    const Vec3 floor = FloorBelow(hero, Zero).normal;
+    return Slow + std::max(0.0f, -Dot(Flat(velocity), floor) / std::max(floor.y, 0.1f));
 }
 }  // namespace
 
@@ -73,6 +83,7 @@ void MoveState::Run() {
 
     Body& body = *hero.Rigidbody;
     if (body.IsKinematic()) return;
+    if (hero.IsDoing(*this)) body.velocity.y = std::min(body.velocity.y, FastestRise(hero, body.velocity));
     const Vec3 wanted = hero.Movement * speed + Up * body.velocity.y;
     body.velocity = MoveTowards(body.velocity, wanted, stats.velocityIncreaseSpeed * 10 * Time::Delta());
 }

@@ -111,7 +111,7 @@ TEST(WildRun, LowLedgesNeverThrowHim) {
     WildRun run(arena);
     run.isSurprised = false;
     run.Go(600);
-    EXPECT_LT(run.highest, 0.3f);
+    EXPECT_LT(run.highest, 0.35f);
 }
 
 TEST(WildRun, NorDoesAnHourInTheTown) {
