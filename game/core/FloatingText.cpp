@@ -17,8 +17,17 @@ constexpr float FadesFrom = 0.65f;  // share of its life
 constexpr float MiddleOfDigits = 0.35f;
 }  // namespace
 
-void FloatingText::Play(const Vec3& position, std::string newText, const TextGradient& newGradient, float intensity) {
-    text = std::move(newText);
+/// Room for most texts, so that a fight which shows new ones allocates nothing.
+FloatingText::FloatingText() {
+    constexpr size_t Usual = 24;
+    text.reserve(Usual);
+    letters.reserve(Usual);
+    sprites.reserve(1);
+}
+
+void FloatingText::Play(const Vec3& position, std::string_view newText, const TextGradient& newGradient,
+                        float intensity) {
+    text = newText;
     gradient = newGradient;
     begun = Time::Now();
     scale = 1 + style.growth * std::log10(std::max(intensity, 1.0f));

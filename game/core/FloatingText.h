@@ -33,8 +33,10 @@ public:
     std::string text;  // may hold tags
     TextGradient gradient;
 
+    FloatingText();
+
     /// Begins anew at a place. The intensity is the number that the text shows, or 1.
-    void Play(const Vec3& position, std::string newText, const TextGradient& newGradient, float intensity);
+    void Play(const Vec3& position, std::string_view newText, const TextGradient& newGradient, float intensity);
 
     void Show(Frame& frame) const override;
 

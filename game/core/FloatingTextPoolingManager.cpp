@@ -76,12 +76,12 @@ std::string FloatingTextPoolingManager::FormatDamageText(float damage) {
     return Shortened(damage, damage < 10 ? 2 : 0);
 }
 
-Object* FloatingTextPoolingManager::Play(MiniObjectPooler* pooler, const Vec3& pos, std::string text,
+Object* FloatingTextPoolingManager::Play(MiniObjectPooler* pooler, const Vec3& pos, std::string_view text,
                                          const TextGradient& gradient, float intensity) {
     Object* object = pooler ? pooler->GetPooledGameObject() : nullptr;
     if (!object) return nullptr;
     std::erase_if(activeFollowTexts, [object](const FollowEntry& entry) { return entry.text == object; });
-    object->Get<FloatingText>()->Play(pos, std::move(text), gradient, intensity);
+    object->Get<FloatingText>()->Play(pos, text, gradient, intensity);
     return object;
 }
 
@@ -95,8 +95,11 @@ void FloatingTextPoolingManager::SpawnFloatingTextAtPosition(const Vec3& pos, fl
 void FloatingTextPoolingManager::SpawnCriticalFloatingText(const Vec3& pos, float damage, DamageType) {
     auto* texts = Instance();
     if (!texts || damage == 0) return;
-    texts->Play(texts->criticalFloatingText_Pool, pos, CriticalIcon + FormatDamageText(damage),
-                texts->damageColors[size_t(DamageType::CriticalDMG)], damage);
+    static std::string shown;  // keeps its memory from hit to hit
+    shown = CriticalIcon;
+    shown += FormatDamageText(damage);
+    texts->Play(texts->criticalFloatingText_Pool, pos, shown, texts->damageColors[size_t(DamageType::CriticalDMG)],
+                damage);
 }
 
 void FloatingTextPoolingManager::SpawnStatusFloatingString(const Vec3& pos, const std::string& statusString,

@@ -43,7 +43,7 @@ private:
     std::vector<FollowEntry> activeFollowTexts;
 
     /// The text that now plays; missing if the pool is or gives none.
-    Object* Play(MiniObjectPooler* pooler, const Vec3& pos, std::string text, const TextGradient& gradient,
+    Object* Play(MiniObjectPooler* pooler, const Vec3& pos, std::string_view text, const TextGradient& gradient,
                  float intensity = 1);
     void RegisterFollow(Object* text, Object* target, const Vec3& offset);
 };
