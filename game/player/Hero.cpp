@@ -11,6 +11,7 @@
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/player/SuperWeapon.h"
 #include "game/player/pickups/ItemScanHandler.h"
 #include "game/weapons/GameManager.h"
 
@@ -35,6 +36,7 @@ Object& Hero::Build() {
     hero.Add<PlayerHealth>();
     hero.Add<ItemScanHandler>();
     hero.Add<PlayerInvincibilityStarHandler>();
+    hero.Add<SuperWeapon>();
     GameManager::BuildWeapons(hero);
     return hero;
 }

@@ -112,7 +112,7 @@ void PlayerIKShootingHandler::ReactivateIKAndWeaponsAfterClimbing() {
 }
 
 void PlayerIKShootingHandler::Release() {
-    canShoot = !Weapon::IsHeld() && !isInvincibleStarActive;
+    canShoot = !Weapon::IsHeld() && !isInvincibleStarActive && !aimsAhead;
     if (!canShoot) return;
     for (ShootingHand& hand : hands) {
         hand.scanReady = true;
@@ -232,7 +232,9 @@ void PlayerIKShootingHandler::Scan(ShootingHand& hand) {
 
 void PlayerIKShootingHandler::OnUpdate() {
     scanTimer += Time::Delta();
-    if (!isInvincibleStarActive) {
+    if (aimsAhead) {
+        for (ShootingHand& hand : hands) PointAhead(hand);
+    } else if (!isInvincibleStarActive) {
         for (ShootingHand& hand : hands) Follow(hand);
         const float pause = IsMoving() ? 0.4f * ScanPause : ScanPause;
         if (scanTimer >= pause) ScanAll();
@@ -265,6 +267,19 @@ void PlayerIKShootingHandler::Follow(ShootingHand& hand) {
     }
     const float speed = Speed * (IsMoving() ? 2.0f : 1.0f) * (away > 0.4f * hand.range ? 0.6f : 1.0f);
     hand.target = Lerp(hand.target, goal, speed * Time::Delta());
+    if (hand.holder) hand.holder->target = hand.target;
+}
+
+void PlayerIKShootingHandler::SetAimsAhead(bool on) {
+    aimsAhead = on;
+    DropTargets();
+    on ? HoldFire() : Release();
+}
+
+void PlayerIKShootingHandler::PointAhead(ShootingHand& hand) const {
+    constexpr float Far = 20, Aside = 2, Speed = 15;
+    const float side = hand.side == WeaponSlotSide::LeftSide ? -Aside : Aside;
+    hand.target = Lerp(hand.target, transform.ToWorld({side, 0, Far}) + AimHeight, Clamp01(Speed * Time::Delta()));
     if (hand.holder) hand.holder->target = hand.target;
 }
 

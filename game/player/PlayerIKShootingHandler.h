@@ -51,6 +51,8 @@ public:
     void DeactivateIKAndWeaponsForClimbing() { ToggleWeaponAndIK(false); }
     void ReactivateIKAndWeaponsAfterClimbing();
     bool IsShowingWeapons() const;
+    /// Both hands point ahead whoever comes, and the guns are silent: the super weapon runs.
+    void SetAimsAhead(bool on);
 
     void OnCreate() override;
     void OnUpdate() override;
@@ -65,6 +67,7 @@ private:
     Tween ringTween;
     bool isRingShown = false;
     bool isFirstWave = true;
+    bool aimsAhead = false;
     bool isRotating = false;
     float scanTimer = 0;
     double nextCheckTime = 0;
@@ -87,6 +90,7 @@ private:
     void ScanAll();
     void Follow(ShootingHand& hand);
     Vec3 AimPoint(ShootingHand& hand) const;
+    void PointAhead(ShootingHand& hand) const;
     Vec3 Lead(const ShootingHand& hand, const EnemyControllerBase& enemy) const;
     void MoveArms();
 

@@ -62,6 +62,15 @@ TEST_F(Pickups, ABombLeavesNoOrdinaryEnemy) {
     EXPECT_FALSE(far.isAlive);
 }
 
+TEST_F(Pickups, TheSuperWeaponBurnsWhoeverIsAhead) {
+    arena.Put(Zero);
+    const EnemyState &ahead = AddEnemy({0, 0, 11}), &behind = AddEnemy({0, 0, -11});
+    Give(ElementalProjectile::InfernoSuperWeapon);
+    arena.Simulate(2);
+    EXPECT_FALSE(ahead.isAlive);
+    EXPECT_TRUE(behind.isAlive);
+}
+
 TEST_F(Pickups, TheStarMakesHimFastAndDeadlyAndPaysAtItsEnd) {
     const float health0 = health.currentHP;
     Give(ElementalProjectile::InvincibilityStarItem);
