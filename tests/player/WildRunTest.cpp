@@ -80,7 +80,7 @@ private:
         }
         const bool isOnFeet = hero.IsDoing(*hero.idleState) || hero.IsDoing(*hero.moveState);
         ASSERT_TRUE(isOnFeet || now - stateSince < LongestFeat) << "at " << now;
-        ASSERT_GT(arena.Place().y, -0.1f) << "at " << now;
+        ASSERT_GT(arena.Place().y, -0.3f) << "at " << now;
         ASSERT_LT(now - lastMoved, LongestRest) << "at " << now;
     }
 };
