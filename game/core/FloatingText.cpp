@@ -19,9 +19,9 @@ constexpr float MiddleOfDigits = 0.35f;
 
 /// Room for most texts, so that a fight which shows new ones allocates nothing.
 FloatingText::FloatingText() {
-    constexpr size_t Usual = 24;
-    text.reserve(Usual);
-    letters.reserve(Usual);
+    constexpr size_t WithTags = 96, Letters = 24;
+    text.reserve(WithTags);
+    letters.reserve(Letters);
     sprites.reserve(1);
 }
 
