@@ -69,7 +69,7 @@ MEASURE(weapon_tiers, "times") {
     double smallest = 1e9;
     for (size_t i = 0; i < all.size(); i++) {
         std::printf("%-22s%10.0f%10.0f\n", all[i].Name().c_str(), one[i], crowd[i]);
-        if (i > 0 && all[i].weapon == all[i - 1].weapon) smallest = std::min(smallest, crowd[i] / crowd[i - 1]);
+        if (all[i].tier > 0 && !all[i].isEvolved) smallest = std::min(smallest, crowd[i] / crowd[i - 1]);
     }
     return smallest;
 }

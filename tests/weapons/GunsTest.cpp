@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/World.h"
+#include "engine/physics/Collider.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
@@ -39,16 +40,24 @@ protected:
 };
 }  // namespace
 
-TEST_F(Guns, EachHitsWhoTouchesHim) {
-    constexpr float Touching = 0.75f, Longest = 6;
-    Dummy& dummy = AddDummy(Forward * Touching);
+TEST_F(Guns, EachHitsWhoTouchesHimAndADogFurtherAway) {
+    constexpr float Longest = 6;
+    Dummy& dummy = AddDummy(Forward);
+    auto& shape = *dummy.Get<CapsuleCollider>();
     for (const HeldWeapon& held : HeldWeapon::All()) {
         if (held.tier > 0 && !held.isEvolved) continue;
-        PlayerController::Instance()->transform.SetPosition(Zero);  // the last one may have kicked
         ShootingRange::Arm(held);
-        world.Simulate(1);  // what the last one shot is gone
-        dummy.damageTaken = 0;
-        EXPECT_TRUE(Comes([&] { return dummy.damageTaken > 0; }, Longest)) << held.Name();
+        for (const float away : {0.75f, 4.0f}) {
+            PlayerController::Instance()->transform.SetPosition(Zero);  // the last shot may have kicked
+            dummy.transform.SetPosition(Forward * away);
+            const float height = away < 1 ? 1.8f : 1.4f;
+            shape.SetHeight(height);
+            shape.SetCenter({0, height / 2, 0});
+            shape.SetRadius(away < 1 ? 0.35f : 0.3f);
+            world.Simulate(1);  // what is in the air is gone
+            dummy.damageTaken = 0;
+            EXPECT_TRUE(Comes([&] { return dummy.damageTaken > 0; }, Longest)) << held.Name() << " at " << away;
+        }
     }
 }
 

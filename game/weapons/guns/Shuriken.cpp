@@ -62,7 +62,8 @@ Routine Shuriken::ThrowFan(Stance stance) {
         const float turn = Random::Game().Range(-HalfFan, HalfFan);
         Fire({.direction = Euler(0, turn, 0) * stance.ahead,
               .from = stance.from - FirePoint(),
-              .scale = Larger * ScaleByTier[size_t(current_WeaponTier)]});
+              .scale = Larger * ScaleByTier[size_t(current_WeaponTier)],
+              .isEvolution = true});
         co_await Seconds(Pause);
     }
     co_await Seconds(Rest);
