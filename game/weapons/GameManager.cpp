@@ -91,7 +91,7 @@ Weapon* AddWeapon(Object& object, ProjectileType type) {
 
 /// Switches on what the save says, and nothing else. Two guns in one hand lie side by side.
 bool SetUpHand(ShootingHand& hand, const HandInSave& saved) {
-    constexpr float Beside = 0.2f;
+    constexpr float Beside = 0.3f;
     if (!hand.holder) return false;
     const bool holdsTwo = saved.guns[0] != ProjectileType::None && saved.guns[1] != ProjectileType::None;
     const float outwards = hand.side == WeaponSlotSide::LeftSide ? -Beside : Beside;

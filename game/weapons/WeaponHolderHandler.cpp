@@ -14,11 +14,19 @@ void WeaponHolderHandler::OnLateUpdate() {
     Follow(Time::Delta() * orbitSpeed);
 }
 
+/// The shoulders turn with the chest: hands that aim aside stay beside each other.
+Vec3 WeaponHolderHandler::ShoulderOf(const Object& hero) const {
+    constexpr float Share = 0.6f, Farthest = 75;  // of the way to the target; degrees
+    const Vec3 way = Flat(target - hero.transform.Position());
+    const float turn = Share * SignedAngle(Flat(hero.transform.Forward()), way, Up);
+    return hero.transform.ToWorld(Euler(0, Clamp(turn, -Farthest, Farthest), 0) * shoulder);
+}
+
 void WeaponHolderHandler::Follow(float share) {
     constexpr float TooClose = 0.01f;  // squared metres
     const Object* hero = object.Parent();
     if (!hero) return;
-    const Vec3 center = hero->transform.ToWorld(shoulder);
+    const Vec3 center = ShoulderOf(*hero);
     Vec3 way = target - center;
     if (LengthSquared(way) <= TooClose) return;
     // On the ground he holds his guns level, unless somebody stands above him.

@@ -19,6 +19,7 @@ public:
 
 private:
     void Follow(float share);
+    Vec3 ShoulderOf(const Object& hero) const;
     void Show() { transform.SetLocalScale(1); }
     void Hide() { transform.SetLocalScale(0); }
 };
