@@ -57,6 +57,27 @@ TEST(Bullet, PierceBounceAndRicochetEndAfterTheirCounts) {
     }
 }
 
+TEST(Bullet, WhatItBeginsInIsHitWhereItIs) {
+    TestArena arena({0, 0, -20});
+    const Vec3 place{30, 0, 0};
+    Dummy::Build(place).object.SetActive(true);
+    Vec3 hitAt = Zero;
+    class Note : public BulletModifier<Note> {
+    public:
+        Vec3& hitAt;
+
+        explicit Note(Vec3& hitAt) : hitAt(hitAt) {}
+        void OnHit(BulletHit& hit) override { hitAt = hit.Place(); }
+    };
+    BulletCore& bullet = *BulletPoolingManager::SpawnBullet(ProjectileType::Pistol, place + Vec3(-0.4f, 1.1f, 0));
+    bullet.object.SetActive(true);
+    bullet.activeMods.clear();
+    bullet.activeMods.push_back(std::make_unique<Note>(hitAt));
+    bullet.ActivateBullet({.direction = Right, .bulletSpeed = 5});
+    arena.Simulate(0.3f);  // at first it spares whom it touches
+    EXPECT_LT(Distance(hitAt, place + Up), 1);
+}
+
 TEST(DamageRoll, MultipliesWeaponStatsAndLuck) {
     struct Case {
         const char* name;

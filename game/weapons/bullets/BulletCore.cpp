@@ -23,6 +23,12 @@ constexpr double GracePeriod = 0.05;  // seconds in which it spares what it bega
 constexpr float SlowBullet = 2;       // metres a second: its casts could miss what comes to it
 constexpr float SweepAhead = 0.05f;   // metres that it looks beyond its step
 
+/// A cast that begins inside of something knows no point of it.
+Hit HitFromWithin(Collider& collider, const BulletStep& step) {
+    const Vec3 point = collider.ClosestPoint(step.from), away = Normalize(step.from - point);
+    return {&collider, point, away == Zero ? -step.way : away, 0};
+}
+
 template <class List, class Entry>
 bool Contains(const List& list, const Entry& entry) {
     return std::ranges::find(list, entry) != list.end();
@@ -220,8 +226,7 @@ bool BulletCore::FindOverlap(BulletStep& step) const {
     const auto end = found.begin() + count;
     const auto first = std::find_if(found.begin(), end, [this](const Collider* one) { return CanHit(*one); });
     if (first == end) return false;
-    const Vec3 point = (*first)->ClosestPoint(step.from), away = Normalize(step.from - point);
-    step.hit = {*first, point, away == Zero ? -step.way : away, 0};
+    step.hit = {*first};
     return true;
 }
 
@@ -233,9 +238,10 @@ const Hit* BulletCore::EvaluateSweepHits(std::span<const Hit> hits) const {
     return nullptr;
 }
 
-void BulletCore::ProcessHit(const Hit& hit, BulletStep& step) {
+void BulletCore::ProcessHit(const Hit& found, BulletStep& step) {
     constexpr float OffTheWall = 0.05f;
     constexpr uint32_t Environment = Layer::Mask(Layer::Environment, Layer::MutualPlatform);
+    const Hit hit = found.distance > 0 ? found : HitFromWithin(*found.collider, step);
     isContinuing = HitConsumed = TrajectoryModifiedThisHit = false;
     hasDealtDamageThisHit = hasDealtCritDamageThisHit = false;
     Object& target = hit.collider->object;

@@ -104,7 +104,7 @@ public:
     bool PrepareStep(float passed, BulletStep& step);
     /// The nearest of a cast's hits that counts.
     const Hit* EvaluateSweepHits(std::span<const Hit> hits) const;
-    void ProcessHit(const Hit& hit, BulletStep& step);
+    void ProcessHit(const Hit& found, BulletStep& step);
     void FinalizeStep(const BulletStep& step, float passed);
 
     /// Drifts aside while it flies; the drift ends with the bullet.
