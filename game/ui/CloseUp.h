@@ -1,11 +1,15 @@
 #pragma once
 #include "engine/cameras/VirtualCamera.h"
 
-/// While it is on, the hero is filmed from near, with his chest in the middle of a menu's first page. Whoever stands on
-/// him steps back.
+/// While it is on, the hero is filmed from near.
 class CloseUp : public Component {
 public:
-    float halfHeight = 3.6f;  // metres from the middle of the view to its upper edge
+    float halfHeight = 3.6f;   // metres from the middle of the view to its upper edge
+    float steepness = 57;      // degrees
+    bool isBehindMenu = true;  // then he is in the middle of its first page
+
+    /// Whoever stands on him steps back, and the smoke clears.
+    static void MakeRoom();
 
     void OnEnable() override;
     void OnUpdate() override;
@@ -13,6 +17,4 @@ public:
 
 private:
     Ref<VirtualCamera> camera;
-
-    static void MakeRoom();
 };

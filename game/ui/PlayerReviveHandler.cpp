@@ -74,6 +74,7 @@ void PlayerReviveHandler::ShowPanel() {
     auto& offer = ReviveOffer::Create(Price);
     revive_Panel = offer;
     offer.object.Add<CloseUp>();
+    CloseUp::MakeRoom();
     offer.reviveByAds_Btn->onClick = [this] { WatchAdvert(); };
     offer.reviveByDiamond_Btn->onClick = [this] { PayWithGems(); };
     offer.openShop_Btn->onClick = [this] { OpenShop(); };

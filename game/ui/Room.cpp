@@ -1,6 +1,7 @@
 #include "game/run/Rooms.h"
 #include "game/services/AdsController.h"
 #include "game/ui/Curtain.h"
+#include "game/ui/DataInfoController.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/PlayerReviveHandler.h"
 #include "game/ui/RewardMonitorOnRun.h"
@@ -17,6 +18,7 @@ void Rooms::UI(Object& managers) {
     display.SetActive(true);
     managers.Add<Curtain>();
     managers.Add<AdsController>();
+    managers.Add<DataInfoController>();
     managers.Add<RewardMonitorOnRun>();
     managers.Add<PlayerReviveHandler>();
     managers.Add<WeaponSelectHandler>();

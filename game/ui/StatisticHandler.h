@@ -2,10 +2,13 @@
 #include "engine/interface/Widgets.h"
 #include "game/core/Singleton.h"
 
-/// What the player sees while he pauses. So far it only lets him go on.
+/// What the player sees while he pauses: how the run stands, what the hero can do and what he holds.
 class StatisticHandler : public Singleton<StatisticHandler> {
 public:
     static constexpr const char* PauseReason = "pause";
+
+    Ref<Button> resume_Btn, quitRun_Btn;
+    Ref<Button> quit_Yes_Btn, quit_No_Btn;  // while he is asked
 
     /// Once time stands still.
     void Show();
@@ -14,7 +17,10 @@ public:
     void OnCreate() override;
 
 private:
-    Ref<Object> statistic_Panel;
+    Ref<Object> statistic_Panel, quitPopUp_Panel;
 
+    void AskForQuit();
+    void Stay();
+    void Quit();
     void Close();
 };

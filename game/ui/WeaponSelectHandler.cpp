@@ -11,6 +11,7 @@
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/Curtain.h"
+#include "game/ui/DataInfoController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/Street.h"
 #include "game/ui/WeaponSelectPanel.h"
@@ -53,6 +54,7 @@ void WeaponSelectHandler::HandleWeaponSelectInitialCheck() {
     street = Street::Create(Street::WeaponView);
     panel = WeaponSelectPanel::Create(std::move(offers), chosen);
     panel->onChoose = [this](int weapon) { Choose(weapon); };
+    panel->weaponInfo_Btn->onClick = [this] { ShowInfo(); };
     panel->confirm_Btn->onClick = [this] { LoadLevel(); };
     street->object.SetActive(true);
     panel->object.SetActive(true);
@@ -65,6 +67,12 @@ void WeaponSelectHandler::Choose(int weapon) {
     latestWeaponSelected_Index = Weapons[weapon];
     street->HoldUp(GameDataContainer::Instance()->GetWeaponData(Weapons[weapon])->weaponSprite);
     SoundController::PlaySoundEffect(GeneralSFXType::UI_GunSelect);
+}
+
+void WeaponSelectHandler::ShowInfo() {
+    AnalyticsManager::LogEventButtonClick(Screen, "starting_weapon_info");
+    const auto& weapons = GameDataContainer::Instance()->weaponAttributeData_Dict;
+    DataInfoController::Instance()->ShowWeaponInfoPanel(weapons.at(latestWeaponSelected_Index), 0);
 }
 
 void WeaponSelectHandler::LoadLevel() {

@@ -24,5 +24,6 @@ private:
     Ref<WeaponSelectPanel> panel;
 
     void Choose(int weapon);
+    void ShowInfo();
     void Close();
 };

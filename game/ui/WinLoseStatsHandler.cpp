@@ -1,18 +1,26 @@
 #include "game/ui/WinLoseStatsHandler.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
-#include "game/core/Helper.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/run/WaveClock.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/ui/Alone.h"
+#include "game/ui/CloseUp.h"
+#include "game/ui/Confetti.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/ResultPanel.h"
 #include "game/ui/RewardMonitorOnRun.h"
@@ -29,6 +37,20 @@ std::string WeaponIds() {
         ids += Text(ids.empty() ? "" : ",", weapon.tier + 1, "_", name);
     }
     return ids.empty() ? "null_null_null" : ids;
+}
+
+Object& CreateTriumph() {
+    constexpr int AboveTheDisplay = 1;
+    Canvas& canvas = Canvas::Create("Triumph", AboveTheDisplay);
+    canvas.turns = true;
+    canvas.Fit();
+    canvas.object.Add<Alone>();
+    auto& view = canvas.object.Add<CloseUp>();
+    view.halfHeight = 4;
+    view.steepness = 36;
+    view.isBehindMenu = false;
+    Widgets::Headline(Widgets::Safe(canvas.object), "The town is yours!", 112, {.hangs = Up, .at = {0, -150}});
+    return canvas.object;
 }
 }  // namespace
 
@@ -91,6 +113,7 @@ void WinLoseStatsHandler::EndRun(bool isWin) {
     isChapterWon = isWin;
     PauseTrackingSession();
     ChapterController::Instance()->StopWaves();
+    if (auto* clock = WaveClock::Instance()) clock->StopTimerAndClear();
     if (auto* rewards = RewardMonitorOnRun::Instance()) rewards->CalculateReward_EndCard(isWin);
     LogEvent_ChapterFinish();
     ApplyAndSaveEndRunProgression(isWin);
@@ -144,18 +167,35 @@ void WinLoseStatsHandler::Grant(int gold, int gems, float experience) {
 
 // --- What is seen of it ---
 
-/// Whoever still stands goes with the boss, and nothing can spoil the moment.
+/// He dances for the camera, and nothing can spoil the moment.
 Routine WinLoseStatsHandler::Celebrate(float delay) {
-    constexpr float Everywhere = 60, Enough = 99999, Bow = 0.8f;
+    constexpr float Dance = 2.4f;
     auto& hero = *PlayerController::Instance();
     PlayerHealth::Instance()->SetPauseOrQuitInvincible(true);
     hero.IsControllable = false;
     hero.Rigidbody->velocity = {0, hero.Rigidbody->velocity.y, 0};
-    co_await CustomYields::GetRealtime(Bow);
-    Helper::TriggerExplosion(hero.transform.Position(), Everywhere, Enough);
-    co_await CustomYields::GetRealtime(delay - Bow);
+    StartRoutine(SweepAway());
+    triumph = CreateTriumph();
+    Tween::Turn(hero.transform, Vec3(0, 180, 0), 0.3f).SetUnscaled();
+    for (float left = delay; left > 0; left -= Dance) {
+        hero.AnimatorController->PlayWinAnimRandom();
+        co_await CustomYields::GetRealtime(std::min(left, Dance));
+        triumph->SetActive(true);  // once the boss has been seen to fall
+        ThrowConfetti(*triumph, {.at = {0, 300}});
+    }
     hero.IsControllable = true;
     ShowPanel();
+}
+
+/// Whoever still stands goes with the boss, the nearest first; and so does whoever comes too late.
+Routine WinLoseStatsHandler::SweepAway() {
+    constexpr float Farthest = 45, Step = 2.5f, Pause = 0.07f, Deadly = 99999;
+    const auto kill = [](EnemyControllerBase&, ITakeDamage& enemy) { enemy.TakeDamage({.damage = Deadly}); };
+    for (float radius = Step; !win_Lose_Stats_Panel; radius = std::min(radius + Step, Farthest)) {
+        const Vec3 middle = PlayerController::Instance()->transform.Position();
+        if (auto* enemies = EnemyJobBurstController::Instance()) enemies->ForEachNear(middle, radius, kill);
+        co_await CustomYields::GetRealtime(Pause);
+    }
 }
 
 Routine WinLoseStatsHandler::TakeDefeat(float delay) {
@@ -217,6 +257,7 @@ void WinLoseStatsHandler::ResetAll() {
     ResetTime();
     Time::ClosePause(PauseReason);
     hasRunEnded = hasClaimed = false;
+    if (triumph) triumph->Destroy();
     if (win_Lose_Stats_Panel) win_Lose_Stats_Panel->object.Destroy();
     win_Lose_Stats_Panel = nullptr;
 }

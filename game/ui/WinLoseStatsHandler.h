@@ -30,6 +30,7 @@ public:
 
 private:
     Ref<ResultPanel> win_Lose_Stats_Panel;
+    Ref<Object> triumph;
     bool hasRunEnded = false, hasClaimed = false;
     bool isTrackingTime = false;
     double sessionStartTime = 0;
@@ -41,6 +42,7 @@ private:
     void ApplyAndSaveEndRunProgression(bool isWin);
     void Grant(int gold, int gems, float experience);
     Routine Celebrate(float delay);
+    Routine SweepAway();
     Routine TakeDefeat(float delay);
     RunResult Sum() const;
     void ShowPanel();

@@ -8,11 +8,12 @@
 #include "game/run/RunScene.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
+#include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/PlayerReviveHandler.h"
 #include "game/ui/ResultPanel.h"
 #include "game/ui/ReviveOffer.h"
 #include "game/ui/RewardMonitorOnRun.h"
-#include "game/ui/WeaponSelectHandler.h"
+#include "game/ui/StatisticHandler.h"
 #include "game/ui/WeaponSelectPanel.h"
 #include "game/ui/WinLoseStatsHandler.h"
 #include "tests/TestFolder.h"
@@ -184,6 +185,24 @@ TEST(RunEnd, LeadsThroughTheChoiceOfAWeaponIntoOneNewRun) {
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_TRUE(ChapterController::Instance()->IsWaveActive());
     EXPECT_EQ(run.save.leftHand_EquippedGuns[0], ProjectileType::Pistol);
+}
+
+TEST(RunEnd, WhoQuitsEarnsNothing) {
+    Played run;
+    GamePlayUIHandler::Instance()->Pause();
+    auto& pause = *StatisticHandler::Instance();
+    Played::Tap(*pause.quitRun_Btn);
+    Played::Tap(*pause.quit_No_Btn);
+    run.Simulate(0.5f);
+    EXPECT_EQ(Time::Scale(), 0);
+    const Counter& ends = Counter::Of(EventName::onChapterEndOrRestartRun);
+    Played::Tap(*pause.quitRun_Btn);
+    Button& yes = *pause.quit_Yes_Btn;
+    for (int i = 0; i < 3; i++) Played::Tap(yes);
+    run.Simulate(Soon);
+    EXPECT_EQ(ends.count, 1);
+    EXPECT_EQ(run.save.currentGold, 0);
+    EXPECT_TRUE(run.Screen<WeaponSelectPanel>());
 }
 
 TEST(RunEnd, AnAdvertDoublesAllButTheGems) {

@@ -3,7 +3,9 @@
 #include "engine/interface/Interface.h"
 #include "engine/time/Time.h"
 #include "game/ui/Card.h"
+#include "game/ui/DataInfoController.h"
 #include "game/ui/StillFight.h"
+#include "game/weapons/GameDataContainer.h"
 #include "tools/stages/Backdrops.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
@@ -222,53 +224,12 @@ STAGE(merge, "two of a kind become one of the next tier; say evolve for the last
     Open(menu, Press(page, "OK", Main, {.hangs = Down, .at = {0, 24}, .size = {600, 140}}));
 }
 
-namespace {
-void AddNumbers(Object& page) {
-    constexpr const char* Numbers[][2] = {{"64", "Damage"},  {"5.25", "Range"},      {"0.95", "Fire Rate"},
-                                          {"1", "Piercing"}, {"2.2", "Crit Damage"}, {"15", "Knock-Back"}};
-    Object& numbers = Box(page, "Numbers", {.hangs = Up, .at = {0, -14}, .size = {860, 284}}).object;
-    Grid& grid = numbers.Add<Grid>();
-    grid.cell = {280, 138};
-    grid.gap = Vec2(8);
-    for (const auto& [number, what] : Numbers) {
-        Object& cell = Box(numbers, what, grid.cell).object;
-        Print(cell, Text("<size=76><b>", number, "</b></size>\n", what), 36, {.within = Vec4(0)});
-    }
-}
-
-/// What each tier brings. Those to come are pale, but can be read.
-void AddTiers(Object& page, int reached) {
-    constexpr const char* Brings[] = {"Slow bolts that hit hard", "Hits harder", "Two bolts at once",
-                                      "Three bolts at once"};
-    Object& lines = Stack(page, "Tiers", {.within = Vec4(20, 20, 20, 306)}, 12);
-    lines.Get<Row>()->sharesSpace = lines.Get<Row>()->stretches = true;
-    for (int i = 0; i < 4; i++) {
-        Object& line = Box(lines, "Tier", Vec2(0)).object;
-        Plate& board = Widgets::Panel(line, "Board", {.within = Vec4(0)});
-        board.style = {Tiers::Of(i).light, Tiers::Of(i).deep, Ink, 8, 32};
-        if (i > reached) {
-            board.object.Add<Group>().alpha = 0.2f;
-            Draw(line, SignShape::Padlock, {.hangs = Right, .at = {-26, 0}, .size = Vec2(76)});
-        }
-        Write(line, Brings[i], 50, {.within = Vec4(36, 0, 110, 0)}).style.align.x = 0;
-    }
-}
-}  // namespace
-
 STAGE(info, "all about a weapon: what it does now, and what each tier adds") {
-    constexpr int Tier = 2;
-    Fold& menu = OpenMenu("Info");
-    Shine(menu.object, Tiers::Of(Tier).deep, {.size = Vec2(2600)}, 11);
-    Plate& card = Tiers::Board(menu.object, "Card", Tier, {.within = Vec4(60, 96, 60, 60)});
-    card.style.round = 60;
-    Fold& pages = Pages(card.object, {.within = Vec4(24, 72, 24, 24)});
-    pages.takes.y = 1000;
-    Object& above = *pages.first;
-    Shine(above, {1, 1, 1, 0.6f}, {.size = Vec2(900)}, 11);
-    Live(above, "blaster", {.within = Vec4(0, 130, 0, -70)});
-    Write(above, "Blaster", 116, {.hangs = Down, .at = {0, 6}});
-    Widgets::Panel(*pages.second, "Page", {.within = Vec4(0)}).style = PagePlate();
-    AddNumbers(*pages.second);
-    AddTiers(*pages.second, Tier);
-    Open(menu, Press(menu.object, "OK", Main, {.hangs = Down, .at = {0, 24}, .size = {600, 140}}));
+    Scenery::LayFloor();
+    Backdrops::FilmFight();
+    Object& managers = Object::Create("Managers");
+    const auto& data = managers.Add<GameDataContainer>();
+    auto& info = managers.Add<DataInfoController>();
+    managers.SetActive(true);
+    info.ShowWeaponInfoPanel(data.weaponAttributeData_Dict.at(ProjectileType::Blaster), 2);
 }

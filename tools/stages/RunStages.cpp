@@ -1,8 +1,17 @@
 // Whole runs, from any wave on.
 #include "engine/core/Text.h"
+#include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
+#include "game/player/PlayerHealth.h"
 #include "game/run/RunScene.h"
 #include "tools/stages/Stage.h"
+
+STAGE(ending, "a run ends: the boss has just died, or, say lost, the hero has") {
+    RunScene::BeginGame(world, 6);
+    world.Simulate(8);
+    if (words.empty()) return EventManager::TriggerEvent(EventName::onBossDie);
+    for (auto& hero = *PlayerHealth::Instance(); hero.isAlive; world.Frame()) hero.TakeDamage({.damage = 9999});
+}
 
 STAGE(wave, "a run from any wave on, with its arms: wave 10. The word auto lets the game play itself") {
     int first = 1;
