@@ -15,7 +15,7 @@ const Filter Victims(Helper::enemyLayers, false);
 
 void Blade::OnCreate() {
     const BladeKind& kind = weapon.Kind();
-    trail = object.FindInChildren<Trail>();
+    trail = Get<Trail>();
     trail->color = kind.trail;
     trail->endColor = Color(Vec3(kind.trail), 0);
     trail->seconds = kind.trailSeconds;

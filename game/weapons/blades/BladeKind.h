@@ -34,13 +34,13 @@ struct BladeKind {
 
     Color trail{1, 1, 1, 1};
     float trailWidth = 0.4f, trailSeconds = 0.15f;
-    float trailPlace = 0;  // metres ahead of its middle
+    float whirl = 0;  // metres from its middle to its tips, if it spins
 
     std::vector<std::unique_ptr<IBulletModifier>> modifiers;  // what its strikes do
 
     RECORD(moveDistance, moveDuration, waitBeforeReturn, returnSpeed, snapThreshold, sizeMultiplier, sizeInHand, middle,
            specialChance, sphereCastRadius, hitsOnlyNearest, hitCooldown, isRadialKnockback, trail, trailWidth,
-           trailSeconds, trailPlace)
+           trailSeconds, whirl)
 
     static const BladeKind& Of(ProjectileType weapon);
 };

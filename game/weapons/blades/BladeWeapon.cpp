@@ -19,9 +19,27 @@
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletModifiers.h"
 
+namespace {
+/// The arc behind a tip that turns so fast that a trail would have corners.
+void AddWhirl(Object& blade, const Vec3& tip, const Color& color) {
+    constexpr int Points = 16;
+    constexpr float Arc = 150, Width = 0.35f;  // degrees; metres
+    auto& line = blade.Add<Line>();
+    for (int i = 0; i <= Points; i++) line.points.push_back(Euler(0, -Arc * float(i) / float(Points), 0) * tip);
+    line.isLocal = line.isFlat = true;
+    line.startWidth = Width;
+    line.endWidth = 0;
+    line.startColor = color;
+    line.endColor = Color(Vec3(color), 0);
+    line.shine = 0.5f;
+}
+}  // namespace
+
 void BladeWeapon::OnCreate() {
     Weapon::OnCreate();
+    constexpr size_t UsualCrowd = 64;
     kind = &BladeKind::Of(type);
+    spared.reserve(UsualCrowd);
     using enum EventName;
     EventManager::RegisterEvent(onWaveEnd, {this, &BladeWeapon::Recall});
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &BladeWeapon::Recall});
@@ -51,10 +69,10 @@ Blade& BladeWeapon::BuildBlade() {
     Object& object = Object::Create(Text(NameOf(type), "_Clone_", blades.size()));
     object.SetLayer(Layer::PlayerProjectile);
     object.Add<ModelRenderer>().offset = Forward * -kind->middle;
-    Object& tip = object.CreateChild("Tip");
-    tip.transform.SetLocalPosition(Forward * kind->trailPlace);
-    tip.Add<Trail>();
-    tip.SetActive(true);
+    object.Add<Trail>();
+    if (kind->whirl > 0) {
+        for (const float side : {1.0f, -1.0f}) AddWhirl(object, Forward * kind->whirl * side, kind->trail);
+    }
     auto& blade = object.Add<Blade>(*this, !blades.empty());
     blade.struck.reserve(UsualCrowd);
     return blade;
