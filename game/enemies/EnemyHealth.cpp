@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/enemies/EnemyCombat.h"
@@ -12,6 +13,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/player/EntityStateMachine.h"
+#include "game/player/pickups/SupportItems.h"
 #include "game/run/AirStrike.h"
 #include "game/ui/BossFightElementController.h"
 
@@ -33,6 +35,17 @@ void EnemyHealth::OnEnable() {
     transform.SetLocalScale(1);
     Get<Collider>()->SetEnabled(true);
     if (auto* animator = Get<Animator>()) animator->SetEnabled(true);
+    if (TimeStopItemBehavior::IsTimeStopped()) StartRoutine(JoinTimeStop());
+}
+
+/// Whoever comes while time stands still stands with the others, and not all on one spot.
+Routine EnemyHealth::JoinTimeStop() {
+    constexpr float Apart = 0.75f;
+    const Vec2 aside = Random::Game().InsideCircle() * Apart;
+    transform.SetPosition(transform.Position() + Vec3(aside.x, 0, aside.y));
+    co_await NextFrame();
+    const double rest = TimeStopItemBehavior::TimeStopEndTime - Time::Now();
+    if (rest > 0) Get<EnemyCombat>()->ForceTimeStop(float(rest));
 }
 
 void EnemyHealth::OnDisable() {

@@ -31,4 +31,5 @@ private:
 
     void Vanish();
     Routine FleeAndDie();
+    Routine JoinTimeStop();
 };

@@ -25,6 +25,7 @@ void SuperWeapon::OnStart() {
         const auto& holder = aim->Hand(WeaponSlotSide(i)).holder;
         if (!holder) continue;
         Object& jet = holder->object.CreateChild("SuperWeapon");
+        jet.SetActive(false);
         jet.Add<ModelRenderer>(ModelNames::One("item", ElementalProjectile::InfernoSuperWeapon));
         jet.Add<ParticleSystem>().SetEffect("super_jet");
         jets[i] = jet;
