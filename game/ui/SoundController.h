@@ -11,10 +11,28 @@ NAMED_ENUM(GeneralSFXType, MagnetPickUp, ExcitingMoment, Reload_Pistol_SFX, Upgr
            PlayerDie, PlayerRevive, ExtraLifeGained, WaveEnd, Heal, SuperBomb, WoodenChestCracked, MultiKill, Parkour,
            HordeIncoming, EliteIncoming, BossIncoming, MutatedIncoming, BossRage)
 
-/// Plays the game's sounds. So far all weapons sound like the pistol.
+/// Plays the game's sounds, and the music that goes with the moment.
 class SoundController : public Singleton<SoundController> {
 public:
+    /// Only some heed the intensity; how loud the others are says the list of sounds.
     static void PlaySoundEffect(GeneralSFXType type, float intensity = 1);
     static void PlayWeaponShootSFX(ProjectileType type);
-    static void PlayWeaponHitSFX(ProjectileType type, bool isCritical);
+    /// Outside the picture nobody hears it; a place of zero is heard everywhere.
+    static void PlayWeaponHitSFX(ProjectileType type, bool isCritical, const Vec3& hitPosition = Zero);
+
+    static void SetStatusMainInGameMusic(bool active);
+    static void SetStatusEventMusic(bool active);
+    static void SetStatusBossFightMusic(bool active);
+
+    void OnCreate() override;
+
+private:
+    void PlayBackGroundMusicGameplay();
+    void StartWave() { SetVolumes(1, 1); }
+    void ReduceVolumeBackGroundMusic();
+    void StartHorde();
+    /// Home again, as loud as ever.
+    void ResetAll();
+    /// What the player has switched off stays off.
+    static void SetVolumes(float music, float effects);
 };

@@ -277,7 +277,7 @@ void BulletCore::ShowHit(const Hit& hit, const Object& target) {
         effect = EffectPoolingManager::SpawnEnemyBulletHitEffect();
     } else if (weaponAttributes) {
         effect = EffectPoolingManager::SpawnBulletHitEffect(weaponAttributes->type);
-        SoundController::PlayWeaponHitSFX(weaponAttributes->type, hasDealtCritDamageThisHit);
+        SoundController::PlayWeaponHitSFX(weaponAttributes->type, hasDealtCritDamageThisHit, transform.Position());
     }
     if (!effect) return;
     const Vec3 away = hit.normal == Zero ? -target.transform.Forward() : hit.normal;
