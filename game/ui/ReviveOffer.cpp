@@ -1,6 +1,7 @@
 #include "game/ui/ReviveOffer.h"
 
 #include "engine/interface/Interface.h"
+#include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
 #include "game/ui/Alone.h"
 #include "game/ui/Price.h"
@@ -44,6 +45,7 @@ void ReviveOffer::Open() {
     pages->transform.SetLocalScale(0);
     object.SetActive(true);
     Interface::SetFocus(&reviveByDiamond_Btn->object);
+    Sound::Play("ui_panel_in");
     Tween::Scale(pages->transform, 1, 0.25f).SetEase(Ease::OutBack).SetUnscaled();
 }
 

@@ -159,4 +159,17 @@ void Street::OnLateUpdate() {
 
 void Street::OnDisable() {
     Visuals::Air() = airBefore;
+    CutToArena();
+}
+
+/// Nobody wants to see the long way down.
+void Street::CutToArena() {
+    constexpr float Moment = 0.1f;
+    camera->object.SetActive(false);
+    const Ref<VirtualCamera> next = VirtualCamera::Live();
+    if (!next) return;
+    const float usual = std::exchange(next->blend, 0.0f);
+    Routines::AfterReal(Moment, [next, usual] {
+        if (next) next->blend = usual;
+    });
 }

@@ -39,4 +39,5 @@ private:
     void AddHouses();
     void AddHorde();
     void AddHero();
+    void CutToArena();
 };

@@ -165,6 +165,21 @@ TEST(RunEnd, TheOfferRunsOutButWaitsForAnAdvert) {
     EXPECT_EQ(run.save.progression_DieTimes, 1);
 }
 
+TEST(RunEnd, AnAdvertPaysOnlyWhoWatchesItToItsEnd) {
+    Played run;
+    run.SeeOffer();
+    Button& watch = *run.Screen<ReviveOffer>()->reviveByAds_Btn;
+    Played::Tap(watch);
+    run.Simulate(1);
+    Played::Tap(*run.scene.FindByName("Close, no reward")->Get<Button>());
+    run.Simulate(Soon);
+    EXPECT_FALSE(run.hero.isAlive);
+    Played::Tap(watch);
+    run.Simulate(2 * Soon);
+    EXPECT_TRUE(run.hero.isAlive);
+    EXPECT_FALSE(run.Screen<ReviveOffer>());
+}
+
 TEST(RunEnd, LeadsThroughTheChoiceOfAWeaponIntoOneNewRun) {
     Played run;
     WinLoseStatsHandler::Instance()->Active_LOSE_ShowStatsPanel(0.5f);
