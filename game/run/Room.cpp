@@ -6,6 +6,7 @@
 #include "game/run/EnemyStatsUpdater.h"
 #include "game/run/MutatedEnemyManager.h"
 #include "game/run/Rooms.h"
+#include "game/run/RunAnalytics.h"
 #include "game/run/WaveClock.h"
 #include "game/run/WaveSpawner.h"
 
@@ -14,6 +15,7 @@ void Rooms::Run(Object& managers) {
     managers.Add<ChapterController>();
     managers.Add<WaveClock>();
     managers.Add<AirStrike>();
+    managers.Add<RunAnalytics>();
     managers.Add<AngelBlessingHandler>();
     managers.Add<MutatedEnemyManager>();
     Object& enemies = managers.CreateChild("Enemies");

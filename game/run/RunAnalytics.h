@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "game/core/Singleton.h"
+
+/// Reports how runs go: where they begin, what the hero is like at each wave, and how it ends. So far the log hears it.
+class RunAnalytics : public Singleton<RunAnalytics> {
+public:
+    void LogEvent_WaveFinish(bool isWonThisWave) const;
+
+    void OnCreate() override;
+
+private:
+    int currentChapterID = 0;  // how often the chapters have begun anew
+
+    void BeginRun();
+    void BeginWave();
+    void LogChapterStart() const;
+    void LogWaveStart() const;
+    std::string BuildChapterId() const;
+};
