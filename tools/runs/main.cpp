@@ -1,4 +1,4 @@
-// One run of the automatic player, without a picture: prints what became of it in a line.
+// run SEED [WAVE] [still]: one run of the automatic player, without a picture. Prints what became of it in a line.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -53,7 +53,8 @@ int main(int count, char** words) {
     World world{uint64_t(seed)};
     RunScene::BeginGame(world, firstWave);
     Object& player = Object::Create("Automatic player");
-    player.Add<AutomaticPlayer>();
+    const bool isStill = count > 3 && words[3] == std::string_view("still");  // he only shoots
+    if (!isStill) player.Add<AutomaticPlayer>();
     const auto& run = player.Add<Witness>();
     player.SetActive(true);
 
