@@ -27,9 +27,11 @@ struct ArchetypeEntry {
 struct ChapterConfig {
     int chapterIndex = 1;  // counted from 1
     std::string chapterName;
-    std::string chapterDisplayName;  // as players read it
-    std::string csvOfflineFileName;  // its waves, in data/
-    std::string csvOnlineFileName;   // their address, if they are published
+    std::string chapterDisplayName;           // as players read it
+    std::string csvOfflineFileName;           // its waves, in data/
+    std::string csvOnlineFileName;            // their address, if they are published
+    std::string chapterIcon_Sprite = "hero";  // the model whose portrait is on its card
+    Color cardTop{1}, cardBottom{1};
     int maxWave = 15, bossWave = 15;
     std::string chapterPrefab = "yard";  // its arena
     Color fogColor{0.5f, 0.5f, 0.5f, 1}, ambientColor{1};
@@ -38,9 +40,9 @@ struct ChapterConfig {
     ChapterEnemyEntry bossEntry{.enemyType = ZombiesNameEnum::BOSS, .poolSize = 1};
     std::vector<ArchetypeEntry> archetypeEntries;
 
-    RECORD(chapterIndex, chapterName, chapterDisplayName, csvOfflineFileName, csvOnlineFileName, maxWave, bossWave,
-           chapterPrefab, fogColor, ambientColor, fogStartDistance, fogEndDistance, monsterSpacing, bossEntry,
-           archetypeEntries)
+    RECORD(chapterIndex, chapterName, chapterDisplayName, csvOfflineFileName, csvOnlineFileName, chapterIcon_Sprite,
+           cardTop, cardBottom, maxWave, bossWave, chapterPrefab, fogColor, ambientColor, fogStartDistance,
+           fogEndDistance, monsterSpacing, bossEntry, archetypeEntries)
 
     /// One of its enemies of that sort, by chance; false, and told, if there is none.
     bool TryGetRandomEnemy(MonsterArchetype archetype, ZombiesNameEnum& kind) const;

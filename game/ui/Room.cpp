@@ -1,5 +1,6 @@
 #include "game/run/Rooms.h"
 #include "game/services/AdsController.h"
+#include "game/ui/ChapterIntro.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/DataInfoController.h"
 #include "game/ui/GamePlayUIHandler.h"
@@ -23,4 +24,5 @@ void Rooms::UI(Object& managers) {
     managers.Add<PlayerReviveHandler>();
     managers.Add<WeaponSelectHandler>();
     managers.Add<WinLoseStatsHandler>();
+    managers.Add<ChapterIntro>();
 }

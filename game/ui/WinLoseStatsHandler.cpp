@@ -13,6 +13,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/run/RunAnalytics.h"
 #include "game/run/WaveClock.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/SaveAndLoad.h"
@@ -112,6 +113,7 @@ void WinLoseStatsHandler::EndRun(bool isWin) {
     hasRunEnded = true;
     isChapterWon = isWin;
     PauseTrackingSession();
+    RunAnalytics::Instance()->LogEvent_WaveFinish(isWin);
     ChapterController::Instance()->StopWaves();
     if (auto* clock = WaveClock::Instance()) clock->StopTimerAndClear();
     if (auto* rewards = RewardMonitorOnRun::Instance()) rewards->CalculateReward_EndCard(isWin);

@@ -3,7 +3,9 @@
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
+#include "game/run/ChapterConfig.h"
 #include "game/run/RunScene.h"
+#include "game/ui/ChapterCard.h"
 #include "tools/stages/Stage.h"
 
 STAGE(ending, "a run ends: the boss has just died, or, say lost, the hero has") {
@@ -25,4 +27,12 @@ STAGE(wave, "a run from any wave on, with its arms: wave 10. The word auto lets 
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(true);
+}
+
+STAGE(chapter, "after a victory the chapter's card moves on to the next one") {
+    Canvas& canvas = Canvas::Create("Chapter");
+    ChapterCard& card = ChapterCard::Create(canvas.object, {.size = {940, 200}});
+    canvas.object.SetActive(true);
+    const auto& chapters = ChapterConfig::Shipped();
+    card.Advance({&chapters[0], 3, chapters[0].maxWave}, {&chapters[1], 4, 0});
 }
