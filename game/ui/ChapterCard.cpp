@@ -27,18 +27,20 @@ void Punch(Component& element, float strength) {
 }  // namespace
 
 ChapterCard& ChapterCard::Create(Object& parent, const Place& place) {
-    constexpr float Edge = 9, IconSize = 190, Aside = 40;
+    constexpr float Edge = 9, IconSize = 250;
     Plate& frame = Widgets::Panel(parent, "Chapter", place);
     auto& card = frame.object.Add<ChapterCard>();
     Object& window = Widgets::Box(frame.object, "Window", {.within = Vec4(Edge)}).object;
     window.Add<Mask>().round = frame.style.round - Edge;
     for (Picture& picture : card.pictures) {
         picture.background = Widgets::Panel(window, "Background", {.within = Vec4(0)});
-        picture.icon = Widgets::Picture(window, "hero", {.hangs = Left, .at = {Aside, 0}, .size = Vec2(IconSize)});
+        picture.icon = Widgets::Picture(window, "hero", {.hangs = Left, .at = {12, 28}, .size = Vec2(IconSize)});
         picture.iconRests = picture.icon->Get<Area>()->position.x;
     }
     card.name =
         Widgets::Write(frame.object, "", 74, {.hangs = Up + Left, .at = {280, -12}, .size = {630, 90}}, Widgets::Gold);
+    card.name->style.minSize = Label::Smallest;
+    card.name->style.wraps = false;
     card.progress = Widgets::Meter(frame.object, "Waves", {.hangs = Down + Right, .at = {-30, 28}, .size = {630, 64}},
                                    Widgets::Good);
     card.waves = Widgets::Write(card.progress->object, "", 44);

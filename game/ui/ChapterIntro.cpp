@@ -35,7 +35,7 @@ void ChapterIntro::Show() {
 }
 
 Routine ChapterIntro::Hide() {
-    constexpr float Readable = 2.8f, Shrinking = 0.25f;
+    constexpr float Readable = 2.3f, Shrinking = 0.25f;
     card->transform.SetLocalScale(1);
     co_await RealSeconds(Readable);
     co_await Tween::Scale(card->transform, 0, Shrinking).SetEase(Ease::InBack).SetUnscaled();
