@@ -1,7 +1,5 @@
 #!/usr/bin/env bash
-# Takes the README's picture anew.
+# Takes the README's picture anew: the tenth wave, played by the game itself.
 set -e
 cd "$(dirname "$(readlink -f "$0")")"
-saves=$(mktemp -d)
-trap 'rm -rf "$saves"' EXIT
-../play --seconds 3.6 --seed 1 --input ../.ci/walk.txt --data "$saves" --size 800x450 --shot picture.png
+../stage wave 10 auto --seconds 16 --seed 3 --size 800x450 --shot picture.png
