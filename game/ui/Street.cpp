@@ -139,11 +139,10 @@ void Street::OnEnable() {
 }
 
 void Street::OnUpdate() {
-    constexpr float Usual = 9 / 16.0f, Lens = 36;
+    constexpr float Usual = 9 / 16.0f;
     Vec3 place = Screen::Aspect() > 1 ? view.wide : view.upright;
     place.z *= std::max(Usual / Screen::Aspect(), 1.0f);  // a narrow window sees as much to both sides
     camera->transform.SetPosition(Where + place);
-    camera->fieldOfView *= Lens / camera->CurrentShot().fieldOfView;
 }
 
 void Street::OnLateUpdate() {

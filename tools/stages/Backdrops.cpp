@@ -23,42 +23,6 @@ const char* AnyKind(Random& chance) {
     return chance.Chance(0.75f) ? Common[chance.Index(std::size(Common))] : Others[chance.Index(std::size(Others))];
 }
 
-/// The evening behind the houses: a panel that stands in the world.
-void PaintSky() {
-    constexpr Vec2 Size(2600, 460);
-    Canvas& sky = Canvas::Create("Sky");
-    sky.inWorld = true;
-    sky.inFront = false;
-    sky.metresPerUnit = 0.1f;
-    sky.Get<Area>()->size = Size;
-    sky.transform.SetPosition({0, 16, 110});
-    Widgets::Panel(sky.object, "Air", Size).style = Widgets::BarePlate(Hex("#24135e"), Hex("#d8386c"));
-    Widgets::Shine(sky.object, {1, 0.42f, 0.08f, 0.6f}, {.size = Vec2(1000)}, 12);
-    sky.object.SetActive(true);
-}
-
-void LightTheEvening() {
-    Atmosphere& air = Visuals::Air();
-    air.sunFrom = {-0.75f, 0.62f, -0.35f};
-    air.sun = {1.55f, 1.08f, 0.72f};
-    air.fog = {0.30f, 0.10f, 0.34f};
-    air.fogStart = 13;
-    air.fogEnd = 48;
-    air.clouds = 0;
-}
-
-/// Sees the street from one of two places.
-class StreetCamera : public Component {
-public:
-    Vec3 upright{0}, wide{0};
-
-    void OnUpdate() override {
-        constexpr float Usual = 9 / 16.0f;
-        Vec3 place = Screen::Aspect() > 1 ? wide : upright;
-        place.z *= std::max(Usual / Screen::Aspect(), 1.0f);  // a narrow window sees as much to both sides
-        transform.SetPose(place, Euler(8, 0, 0));
-    }
-};
 }  // namespace
 
 Object& Backdrops::PutPosed(const std::string& figure, const Vec3& place, float yaw, const char* state, float at) {
@@ -96,34 +60,6 @@ void Backdrops::FilmFight(float distance) {
     const float half = std::tan(Radians(camera.view.fieldOfView / 2)) * distance;  // of the view's height
     const Vec3 aside = Screen::Aspect() > 1 ? Right * half * Screen::Aspect() * 0.5f : turn * Up * half * -0.4f;
     camera.transform.SetPose(turn * Forward * -distance + aside, turn);
-}
-
-void Backdrops::LayStreet() {
-    LayFloor();
-    PaintSky();
-    LightTheEvening();
-    Put("house3", {-9, 0, 19}, 160);
-    Put("house2", {10.5f, 0, 21}, 200);
-    Put("house", {1, 0, 27}, 180);
-    Put("tower", {-4, 0, 31}, 170);
-    Put("tower", {8, 0, 33}, 190);
-    Put("van", {6.4f, 0, 9}, 215);
-    Put("lamp", {-4.2f, 0, 5.5f});
-    Put("tree", {-7.5f, 0, 10});
-    Put("wreck2", Zero, 102);
-    Random chance(11);
-    for (int i = 0; i < 60; i++) {
-        const float angle = GoldenAngle * float(i), away = 2.3f + 0.24f * float(i);
-        const Vec3 place(std::sin(angle) * away, 0, std::abs(std::cos(angle)) * away * 0.9f + 0.6f);
-        const float yaw = Degrees(std::atan2(-place.x, -place.z));
-        PutPosed(AnyKind(chance), place, yaw, i % 3 ? "Attack" : "Run", chance.Value());
-    }
-}
-
-void Backdrops::FilmStreet(const Vec3& upright, const Vec3& wide) {
-    StreetCamera& street = Camera::CreateMain().object.Add<StreetCamera>();
-    street.upright = upright;
-    street.wide = wide;
 }
 
 ModelView& Backdrops::ShowHero(Object& parent, const Place& place, const std::string& left, const std::string& right,

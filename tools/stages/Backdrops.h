@@ -22,11 +22,6 @@ std::vector<Vec3> LayHorde(const Horde& horde = {});
 /// The game's own steep view, with the middle of the fight in the middle of a menu's first page.
 void FilmFight(float distance = 17);
 
-/// An evening street. The hero waits there for the next run, on the roof of a wreck, with the horde at his feet.
-constexpr Vec3 Roof(0, 1.28f, 0);
-void LayStreet();
-void FilmStreet(const Vec3& upright, const Vec3& wide);
-
 /// The hero within a panel, who holds up what he carries. The hands are so many metres from his middle.
 ModelView& ShowHero(Object& parent, const Place& place, const std::string& left, const std::string& right,
                     float spread = 1.4f);
