@@ -35,7 +35,7 @@ struct ChapterConfig {
     int maxWave = 15, bossWave = 15;
     std::string chapterPrefab = "yard";  // its arena
     Color fogColor{0.5f, 0.5f, 0.5f, 1}, ambientColor{1};
-    float fogStartDistance = 27.9f, fogEndDistance = 38.5f;  // metres from the camera
+    float fogStartDistance = 27.9f, fogEndDistance = 38.5f;  // metres from a camera that stands 26 m from the hero
     float monsterSpacing = 1.5f;                             // metres between those who come together
     ChapterEnemyEntry bossEntry{.enemyType = ZombiesNameEnum::BOSS, .poolSize = 1};
     std::vector<ArchetypeEntry> archetypeEntries;

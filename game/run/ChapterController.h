@@ -80,6 +80,7 @@ private:
 
     void UseWaves(const SpawnTable& waves);
     void OnChapterSelected();
+    void ApplyEnvironment() const;
     Routine BeginWhenReady();
     void Begin();
     void BeginWaves();

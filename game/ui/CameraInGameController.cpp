@@ -25,7 +25,7 @@ void CameraInGameController::OnCreate() {
 
 /// The air is as thick around the hero in every window.
 void CameraInGameController::OnLateUpdate() {
-    constexpr float Usual = 16.7f;  // metres from the camera to the hero in a wide window
+    constexpr float Usual = 26;  // metres from the hero to the camera for which the chapters' fog is given
     Visuals::Air().fogShift = Length(default_Camera->Offset()) - Usual;
 }
 
