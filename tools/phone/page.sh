@@ -33,6 +33,7 @@ END
 
 compile() { # source folder, build folder, target, settings...
     local from=$1 to=$2 target=$3; shift 3
+    grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$from" "$to/CMakeCache.txt" || rm -rf "$to" # made for another checkout
     [ -f "$to/build.ninja" ] || quietly emcmake cmake -G Ninja -DCMAKE_BUILD_TYPE=Release -S "$from" -B "$to" "$@"
     quietly ninja --quiet ${JOBS:+-j "$JOBS"} -C "$to" "$target"
 }
@@ -41,8 +42,11 @@ baked=$("$root/tools/setup.sh" bake art)/baked
 export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros # as in setup.sh
 exec 9>"$toolchain/lock"; flock 9 # builds side by side share the toolchain
 get_compiler
-compile "$root/tools/phone/libraries" "$toolchain/libraries" all -DSOURCES="$toolchain/sources"
+recipe=$toolchain/recipe # a copy, which stays whatever becomes of this checkout
+mkdir -p "$recipe"
+cmp -s "$root/tools/phone/libraries/CMakeLists.txt" "$recipe/CMakeLists.txt" ||
+    cp "$root/tools/phone/libraries/CMakeLists.txt" "$recipe"
+compile "$recipe" "$toolchain/libraries" all -DSOURCES="$toolchain/sources"
 flock -u 9
-grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "$out/CMakeCache.txt" || rm -rf "$out"
 compile "$root" "$out" "$program" -DLIBRARIES="$toolchain/libraries" -DBAKED="$baked" -DFOR_PLAYERS=ON
 echo "$out"
