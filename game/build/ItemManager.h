@@ -1,30 +1,45 @@
 #pragma once
-#include <string>
+#include <memory>
+#include <string_view>
 #include <vector>
 
-#include "game/build/ItemInventoryData.h"
+#include "game/build/ItemBase.h"
 #include "game/core/Singleton.h"
 
-struct ItemValueData {
-    std::string displayName;  // names the item in the save and in its notice
-    std::string description;
-    float value = 0, value_2 = 0, value_3 = 0;
-};
-
-/// The definition of a run item.
-struct ItemBase {
-    ItemKind kind;
-    std::string item_Sprite;
-    ItemValueData itemData;
-};
-
-/// Knows all run items. So far it only keeps the definitions that it is given.
+/// All run items, and those that the hero holds.
 class ItemManager : public Singleton<ItemManager> {
 public:
-    std::vector<ItemBase> items;  // by tier
+    std::vector<ItemBase*> activeItem;  // each applied copy, in the order in which they came
+    /// What the hero holds, by item and the tier at which he got it. The run's snapshot shares this very list.
+    const std::shared_ptr<std::vector<ItemInventoryData>> itemInventory =
+        std::make_shared<std::vector<ItemInventoryData>>();
 
-    void EnsureInitialized() {}
-    std::vector<const ItemBase*> GetAllItems() const;
-    /// The definition, or missing.
-    const ItemBase* Find(const ItemKind& kind) const;
+    /// Makes all items, once.
+    void EnsureInitialized();
+    std::vector<ItemBase*> GetAllItems();
+    /// The item, or missing.
+    ItemBase* Find(const ItemKind& kind);
+
+    void AddItem(ItemBase& item, int tier);
+    void RemoveItem(ItemBase& item, int tier);
+    void RemoveAllItems();
+    int GetQuantity(const ItemBase& item, int tier) const;
+    bool HasAnyItem(const ItemBase& item) const;
+
+    // By tier, 0 to 3, and the member's name in that tier's list. Capitals and small letters count as the same.
+    ItemBase* GetItemDataFromShop(int tier, std::string_view itemName);
+    /// Gives what was bought and returns how many copies have an effect; 999 if there is no such item.
+    int AddItemFromShop(int tier, std::string_view itemName);
+    int GetItemCarryLimit(int tier, std::string_view itemName);
+    int GetCurrentItemQuantity(int tier, std::string_view itemName);
+    bool IsItemUnlocked(std::string_view itemName);
+
+    void OnCreate() override;
+
+private:
+    std::vector<std::unique_ptr<ItemBase>> items;  // by tier
+
+    ItemInventoryData* Record(const ItemBase& item, int tier) const;
+    void Forget(const ItemInventoryData& record);
+    void ConsumeGuardianAngelItem();
 };

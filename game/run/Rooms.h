@@ -5,6 +5,7 @@ class Object;
 /// What each room of the game adds to every scene: its managers, on the given object or below it. Each room writes its
 /// own in its file Room.cpp.
 namespace Rooms {
+void Build(Object& managers);
 void Core(Object& managers);
 void Player(Object& managers);
 void Enemies(Object& managers);

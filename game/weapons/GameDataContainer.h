@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "game/build/Skill.h"
 #include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 #include "game/weapons/WeaponAttributes.h"
@@ -19,30 +20,21 @@ struct WeaponInfoContainer {
     RECORD(WeaponName, WeaponBaseDescription, tier_Description, requiredEvoSkill)
 };
 
-struct SkillLevelData {
-    std::string description;
-};
-
-/// What players read about a skill.
-struct Skill {
-    std::string name;  // of the asset
-    std::string skill_Name;
-    std::string skill_Sprite;
-    std::vector<SkillLevelData> levels;
-};
-
 /// The weapons' numbers as they are now, and where the screens find names, texts and pictures by kind. So far nobody
 /// has filled in the skills and features.
 class GameDataContainer : public Singleton<GameDataContainer> {
 public:
     std::map<ProjectileType, WeaponAttributes> weaponAttributeData_Dict = WeaponAttributes::Shipped();
     std::map<ProjectileType, WeaponInfoContainer> allWeaponData_Dict = ShippedTexts();
-    std::map<SkillList, Skill> skill_Dict;
+    std::map<SkillList, const Skill*> skill_Dict;  // the skill manager's own
     std::map<FeatureUnlockableType, std::string> unlockableFeature_Dict;
 
     /// The definition, or missing.
     const WeaponInfoContainer* GetWeaponData(ProjectileType weapon) const { return Look(allWeaponData_Dict, weapon); }
-    const Skill* GetSkillData(SkillList skill) const { return Look(skill_Dict, skill); }
+    const Skill* GetSkillData(SkillList skill) const {
+        const auto found = skill_Dict.find(skill);
+        return found != skill_Dict.end() ? found->second : nullptr;
+    }
 
 private:
     static const std::map<ProjectileType, WeaponInfoContainer>& ShippedTexts();

@@ -94,17 +94,16 @@ TEST_F(Progress, CountersNeverRunOver) {
 
 TEST_F(Progress, RunItemsUnlockWhenTheirRuleIsMet) {
     ItemManager& items = home.Add<ItemManager>();
-    items.items = {{.kind = ItemList_Tier1::BerryItem, .itemData = {.displayName = "Berry"}},
-                   {.kind = ItemList_Tier2::GuardianVexySummonerItem, .itemData = {.displayName = "Vexy"}}};
+    const std::string& vexy = items.Find(ItemList_Tier2::GuardianVexySummonerItem)->itemData.displayName;
     SaveDataValidator::Validate(save);
     EXPECT_TRUE(save.FindItem("Berry")->unlocked);
-    EXPECT_FALSE(save.FindItem("Vexy")->unlocked);
+    EXPECT_FALSE(save.FindItem(vexy)->unlocked);
 
     save.playerLevel = 6;
     save.CheckItemUnlocks();
-    EXPECT_FALSE(save.FindItem("Vexy")->unlocked);
+    EXPECT_FALSE(save.FindItem(vexy)->unlocked);
     for (save.playerLevel = 7; save.playerLevel < 9; save.playerLevel++) save.CheckItemUnlocks();
-    EXPECT_TRUE(save.FindItem("Vexy")->unlocked);
+    EXPECT_TRUE(save.FindItem(vexy)->unlocked);
     ASSERT_EQ(popups.unlockQueue.size(), 1u);
     EXPECT_EQ(popups.unlockQueue[0].tier, 1);
 }

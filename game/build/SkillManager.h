@@ -1,0 +1,27 @@
+#pragma once
+#include <array>
+#include <memory>
+
+#include "game/build/Skill.h"
+#include "game/core/Singleton.h"
+
+/// All skills, and the levels of them that the hero has taken. Skills run their routines on it.
+class SkillManager : public Singleton<SkillManager> {
+public:
+    /// Makes all skills, once, and shows them to the game's data container.
+    void EnsureInitialized();
+    /// Never missing for a member of the list.
+    Skill* GetSkill(SkillList skill);
+
+    /// One level more.
+    void AddSkill(SkillList skill);
+    /// Whatever he had of it, he has this many levels now.
+    void ApplySkillToLevel(SkillList skill, int targetLevel);
+    void ResetAll();
+
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> activeSkills;
+};
