@@ -17,7 +17,7 @@ struct ItemValueData : EffectValues {
 class ItemBase : public Mortal {
 public:
     ItemKind kind;
-    int maxCarry = 1;  // further copies are counted, but do nothing
+    int maxCarry = 1;         // further copies are counted, but do nothing
     std::string item_Sprite;  // the model whose portrait shows it
     ItemValueData itemData;
     std::vector<StatChange> changes;

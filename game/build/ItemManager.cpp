@@ -56,8 +56,8 @@ void ItemManager::AddItem(ItemBase& item, int tier) {
 void ItemManager::RemoveItem(ItemBase& item, int tier) {
     ItemInventoryData* record = Record(item, tier);
     if (!record) {
-        return CustomLogger::LogWarning(Text("[ItemManager] Tried to remove ", item.kind.Name(), " Tier ", tier,
-                                        ", but not found!"));
+        return CustomLogger::LogWarning(
+            Text("[ItemManager] Tried to remove ", item.kind.Name(), " Tier ", tier, ", but not found!"));
     }
     if (record->quantity-- <= item.maxCarry) {
         item.RemoveEffect();
@@ -125,7 +125,8 @@ int ItemManager::GetItemCarryLimit(int tier, std::string_view itemName) {
 
 int ItemManager::GetCurrentItemQuantity(int tier, std::string_view itemName) {
     if (const ItemBase* item = GetItemDataFromShop(tier, itemName)) return GetQuantity(*item, tier);
-    CustomLogger::LogWarning(Text("[ItemManager] GetCurrentItemQuantity: Item '", itemName, "' Tier ", tier, " not found"));
+    CustomLogger::LogWarning(
+        Text("[ItemManager] GetCurrentItemQuantity: Item '", itemName, "' Tier ", tier, " not found"));
     return 0;
 }
 

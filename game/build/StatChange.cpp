@@ -88,7 +88,8 @@ std::optional<StatChange> StatChange::Parse(std::string_view text) {
     const auto amount = Amount::Parse(number);
     if (!amount) return {};
     if (name == PickupRange) return StatChange{.isPickupRange = true, .amount = *amount};
-    if (const auto multiplier = Named(Multipliers, name)) return StatChange{.multiplier = multiplier, .amount = *amount};
+    if (const auto multiplier = Named(Multipliers, name))
+        return StatChange{.multiplier = multiplier, .amount = *amount};
     if (const auto stat = MemberNamed<StatType>(name)) return StatChange{.stat = *stat, .amount = *amount};
     return {};
 }

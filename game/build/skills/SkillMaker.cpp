@@ -8,7 +8,7 @@ constexpr int MostLevels = 5;
 
 struct SkillRow : EffectValues {
     SkillList skill = SkillList::JackPot;
-    std::string skill_Name;               // in a skill's first row
+    std::string skill_Name;                  // in a skill's first row
     std::vector<int> levels{1, 2, 3, 4, 5};  // of which it speaks
     std::string description;
     std::vector<std::string> changes;
