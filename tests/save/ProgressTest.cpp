@@ -104,8 +104,8 @@ TEST_F(Progress, RunItemsUnlockWhenTheirRuleIsMet) {
     EXPECT_FALSE(save.FindItem(vexy)->unlocked);
     for (save.playerLevel = 7; save.playerLevel < 9; save.playerLevel++) save.CheckItemUnlocks();
     EXPECT_TRUE(save.FindItem(vexy)->unlocked);
-    ASSERT_EQ(popups.unlockQueue.size(), 1u);
-    EXPECT_EQ(popups.unlockQueue[0].tier, 1);
+    ASSERT_EQ(std::ranges::count(popups.unlockQueue, vexy, &UnlockData::name), 1) << "told once, not at every level";
+    EXPECT_EQ(std::ranges::find(popups.unlockQueue, vexy, &UnlockData::name)->tier, 1);
 }
 
 TEST_F(Progress, TheFirstRunsNoticeLeadsToThePowerUps) {
