@@ -1,9 +1,25 @@
-#include "engine/scene/Object.h"
 #include "game/build/ItemManager.h"
 #include "game/build/SkillManager.h"
+#include "game/build/allies/AbyssalSummonerBehavior.h"
+#include "game/build/allies/BeeBehavior.h"
+#include "game/build/allies/BeeBombBehavior.h"
+#include "game/build/allies/PlayerItemsLogicHandler.h"
 #include "game/run/Rooms.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
+
+namespace {
+void AddAllies(BulletPoolingManager& pools) {
+    pools.AddSpawner(SpawnerType::Bee, 12, BeeBehavior::Build);
+    pools.AddSpawner(SpawnerType::BeeBomb, 12, BeeBombBehavior::Build);
+    pools.AddSpawner(SpawnerType::AbyssalSummoner, 12, AbyssalSummonerBehavior::Build);
+}
+}  // namespace
 
 void Rooms::Build(Object& managers) {
     managers.Add<ItemManager>();
     managers.Add<SkillManager>();
+    AddAllies(*managers.FindInChildren<BulletPoolingManager>());
+    Object& allies = PlayerItemsLogicHandler::Build();
+    allies.SetParent(&managers);
+    allies.SetActive(true);
 }

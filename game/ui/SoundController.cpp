@@ -93,6 +93,10 @@ void SoundController::PlaySoundEffect(GeneralSFXType type, float intensity) {
     Sound::Play(NameOf(type), {.intensity = loudness});
 }
 
+void SoundController::PlayEnemiesSoundEffect(EnemyAndAllySFXType type) {
+    if (Instance()) Sound::Play(NameOf(type));
+}
+
 void SoundController::PlayWeaponShootSFX(ProjectileType type) {
     if (Instance() && type != ProjectileType::None) Sound::Play(Sounds[size_t(type)].shot);
 }

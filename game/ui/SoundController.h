@@ -11,11 +11,15 @@ NAMED_ENUM(GeneralSFXType, MagnetPickUp, ExcitingMoment, Reload_Pistol_SFX, Upgr
            PlayerDie, PlayerRevive, ExtraLifeGained, WaveEnd, Heal, SuperBomb, WoodenChestCracked, MultiKill, Parkour,
            HordeIncoming, EliteIncoming, BossIncoming, MutatedIncoming, BossRage)
 
+/// What the hero's allies let hear, by the same list.
+NAMED_ENUM(EnemyAndAllySFXType, Frozen_Creeply_Explode, Frozen_Creeply_Spawn, Explosion_Creeply_Explode)
+
 /// Plays the game's sounds, and the music that goes with the moment.
 class SoundController : public Singleton<SoundController> {
 public:
     /// Only some heed the intensity; how loud the others are says the list of sounds.
     static void PlaySoundEffect(GeneralSFXType type, float intensity = 1);
+    static void PlayEnemiesSoundEffect(EnemyAndAllySFXType type);
     static void PlayWeaponShootSFX(ProjectileType type);
     /// Outside the picture nobody hears it; a place of zero is heard everywhere.
     static void PlayWeaponHitSFX(ProjectileType type, bool isCritical, const Vec3& hitPosition = Zero);

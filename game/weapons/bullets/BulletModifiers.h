@@ -187,6 +187,9 @@ public:
 /// Takes a share of the victim's whole health.
 class AbyssalBulletModifier : public BulletModifier<AbyssalBulletModifier> {
 public:
+    /// Of bosses it takes less.
+    static float DamageTo(const ITakeDamage& victim, const Object& target);
+
     void OnHit(BulletHit& hit) override;
 
     RECORD()

@@ -122,6 +122,10 @@ void BulletPoolingManager::AddElement(ElementalProjectile kind, int copies, std:
     elements.Set(kind, MiniObjectPooler::AddTo(object, {std::string(NameOf(kind)), std::move(build)}, copies));
 }
 
+void BulletPoolingManager::AddSpawner(SpawnerType kind, int copies, std::function<Object&()> build) {
+    spawners.Set(kind, MiniObjectPooler::AddTo(object, {std::string(NameOf(kind)), std::move(build)}, copies));
+}
+
 void BulletPoolingManager::AddElements() {
     AddElement(ElementalProjectile::FirePool, 8, FirePoolBehavior::Build);
     elements.SetMost(ElementalProjectile::FirePool);  // or nobody would be seen for the flames
@@ -177,6 +181,11 @@ Object* BulletPoolingManager::SpawnAirStrike(const Vec3& position) {
 Object* BulletPoolingManager::SpawnRangeFinder(RangeFinderType kind, const Vec3& position) {
     const auto* manager = Instance();
     return manager ? manager->rangeFinders.Take(kind, position) : nullptr;
+}
+
+Object* BulletPoolingManager::SpawnSpawner(SpawnerType kind, const Vec3& position) {
+    const auto* manager = Instance();
+    return manager ? manager->spawners.Take(kind, position) : nullptr;
 }
 
 // --- Moving them ---

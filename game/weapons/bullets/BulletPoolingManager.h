@@ -11,6 +11,8 @@
 /// What weapons, enemies and chests leave in the world beside their bullets.
 NAMED_ENUM(ElementalProjectile, FirePool, Bomb, FakeBow, WoodenChest, InfernoSuperWeapon, SuperBomb, ShotgunShield,
            AbyssalBullet, MagnetItem, TimeStopItem, HealItem, InvincibilityStarItem)
+/// What the hero's items send into the fight.
+NAMED_ENUM(SpawnerType, FrozenCreeply, ExplosionCreeply, Molotov, MolotovUpgraded, Bee, BeeBomb, AbyssalSummoner)
 /// Warnings on the ground.
 NAMED_ENUM(RangeFinderType, Circle_RF, Arrow_RF)
 
@@ -40,12 +42,14 @@ public:
     PoolSet<EnemyProjectileType> enemyBullets;
     PoolSet<ElementalProjectile> elements;
     PoolSet<RangeFinderType> rangeFinders;
+    PoolSet<SpawnerType> spawners;
     Ref<MiniObjectPooler> subBullet_Pool, AirStrike_Pool;
 
     /// The manager with the bullets of data/bullets.json.
     static Object& Build();
     /// The pool of something else that is left in the world; each use begins by switching a copy on.
     void AddElement(ElementalProjectile kind, int copies, std::function<Object&()> build);
+    void AddSpawner(SpawnerType kind, int copies, std::function<Object&()> build);
 
     // Placed, but not switched on; there may be none.
     static BulletCore* SpawnBullet(ProjectileType weapon, const Vec3& position);
@@ -55,6 +59,7 @@ public:
     static Object* SpawnElementalProjectile(ElementalProjectile kind, const Vec3& position);
     static Object* SpawnAirStrike(const Vec3& position);
     static Object* SpawnRangeFinder(RangeFinderType kind, const Vec3& position);
+    static Object* SpawnSpawner(SpawnerType kind, const Vec3& position);
 
     static void RegisterBullet(BulletCore& bullet);
     int LiveBulletCount() const { return int(activeBullets.size()); }

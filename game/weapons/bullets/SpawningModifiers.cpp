@@ -125,12 +125,16 @@ void AttachProjectileToHitPos::OnHit(BulletHit& hit) {
     arrow->Get<StuckArrow>()->StickIn(*hit.target);
 }
 
+float AbyssalBulletModifier::DamageTo(const ITakeDamage& victim, const Object& target) {
+    constexpr float Share = 0.1f, BossShare = 0.01f;
+    const auto* kind = target.FindInParents<EnemyData>();
+    return victim.GetMaxHP() * (kind && kind->isBoss ? BossShare : Share);
+}
+
 void AbyssalBulletModifier::OnHit(BulletHit& hit) {
-    constexpr float Share = 0.1f, BossShare = 0.01f, KnockBack = 1;
+    constexpr float KnockBack = 1;
     if (ITakeDamage* victim = hit.Victim()) {
-        const auto* kind = hit.target ? hit.target->FindInParents<EnemyData>() : nullptr;
-        const float share = kind && kind->isBoss ? BossShare : Share;
-        victim->TakeDamage({.damage = victim->GetMaxHP() * share, .knockBackForce = KnockBack});
+        victim->TakeDamage({.damage = DamageTo(*victim, *hit.target), .knockBackForce = KnockBack});
     }
     EffectPoolingManager::Show(EffectPool::abyssalProjectile_Hit_Effect, hit.Place());
     if (hit.bullet) hit.bullet->MarkForDespawn();

@@ -1,0 +1,8 @@
+#include "game/build/allies/Ally.h"
+
+#include "game/core/EventManager.h"
+
+void Ally::OnCreate() {
+    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &Ally::Leave});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &Ally::Leave});
+}

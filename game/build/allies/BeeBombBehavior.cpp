@@ -1,0 +1,76 @@
+#include "game/build/allies/BeeBombBehavior.h"
+
+#include <array>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/tween/Tween.h"
+#include "game/core/EffectPoolingManager.h"
+#include "game/core/Helper.h"
+#include "game/core/ModelNames.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/FlashHitEffect.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
+
+Object& BeeBombBehavior::Build() {
+    constexpr float Size = 0.2f;
+    Object& bomb = Object::Create("BeeBomb");
+    bomb.SetLayer(Layer::PlayerProjectile);
+    bomb.Add<ModelRenderer>(ModelNames::One("shot", SpawnerType::BeeBomb));
+    bomb.Add<SphereCollider>(Size);
+    bomb.Add<Body>();
+    auto& flash = bomb.Add<FlashHitEffect>();
+    flash.explosionFlashColor = Hex("#ffeb04");
+    flash.flashIntensity = 1.5f;
+    flash.startInterval = 0.15f;
+    flash.endInterval = 0.04f;
+    bomb.Add<BeeBombBehavior>();
+    return bomb;
+}
+
+void BeeBombBehavior::OnEnable() {
+    constexpr float GrowTime = 0.3f;
+    Get<Body>()->SetKinematic(true);
+    transform.SetLocalScale(0);
+    Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBack);
+}
+
+void BeeBombBehavior::OnDisable() {
+    Tween::KillAll(object);
+}
+
+void BeeBombBehavior::DropBomb() {
+    constexpr float Push = 5;
+    auto& body = *Get<Body>();
+    body.SetKinematic(false);
+    body.velocity = Zero;
+    body.AddForce(-Up * Push, ForceKind::Impulse);
+    StartRoutine(Burn());
+}
+
+Routine BeeBombBehavior::Burn() {
+    constexpr float Warning = 1;
+    co_await Seconds(delayBeforeExplosion - Warning);
+    Get<FlashHitEffect>()->StartExplosionFlash(Warning);
+    co_await Seconds(Warning);
+    Explode();
+    object.SetActive(false);
+}
+
+void BeeBombBehavior::Explode() {
+    constexpr float DamageToThings = 1;
+    const Vec3 place = transform.Position();
+    EffectPoolingManager::Show(EffectPool::beeBomb_Explosion_Effect_Pool, place);
+    SoundController::PlayEnemiesSoundEffect(EnemyAndAllySFXType::Explosion_Creeply_Explode);
+    std::array<Collider*, 64> found;
+    const int count = Physics::OverlapSphere(place, explosionRadius, found, Helper::enemyLayers);
+    for (int i = 0; i < count; i++) {
+        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+        auto* enemy = found[size_t(i)]->Get<EnemyCombat>();
+        if (victim) victim->TakeDamage({.damage = enemy ? enemy->GetMaxHP() * maxHPDamagePercentage : DamageToThings});
+        if (!enemy) continue;
+        const Vec3 away = Normalize(Normalize(enemy->transform.Position() - place) + Up);
+        enemy->ApplyKnockBackForce({.distance = knockbackForce, .direction = away, .allowVerticalKnockback = true});
+    }
+}

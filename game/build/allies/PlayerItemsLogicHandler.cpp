@@ -1,0 +1,140 @@
+#include "game/build/allies/PlayerItemsLogicHandler.h"
+
+#include "engine/core/Text.h"
+#include "engine/visuals/ParticleSystem.h"
+#include "game/build/allies/AllySpawner.h"
+#include "game/build/allies/HeroTrail.h"
+#include "game/player/PlayerController.h"
+
+namespace {
+constexpr AllyKind Bees{.ally = SpawnerType::Bee,
+                        .updateStack = EventName::OnBeeSummoner_UpdateStack,
+                        .deactive = EventName::OnBeeSummoner_Deactive,
+                        .radius = 3,
+                        .gap = 0.1f,
+                        .effect = EffectPool::yellow_SpawnEffect_Pool};
+constexpr AllyKind Abyssals{.ally = SpawnerType::AbyssalSummoner,
+                            .updateStack = EventName::OnAbyssalSummoner_UpdateStack,
+                            .deactive = EventName::OnAbyssalSummoner_Deactive,
+                            .radius = 3,
+                            .gap = 0.1f,
+                            .effect = EffectPool::blue_SpawnEffect_Pool};
+constexpr AllyKind ExplosionCreeplies{.ally = SpawnerType::ExplosionCreeply,
+                                      .updateStack = EventName::OnExplosionCreeply_UpdateStack,
+                                      .deactive = EventName::OnExplosionCreeply_Deactive,
+                                      .radius = 2,
+                                      .gap = 0.2f,
+                                      .effect = EffectPool::yellow_SpawnEffect_Pool};
+constexpr AllyKind FrozenCreeplies{.ally = SpawnerType::FrozenCreeply,
+                                   .updateStack = EventName::OnFrozenCreeply_UpdateStack,
+                                   .deactive = EventName::OnFrozenCreeply_Deactive,
+                                   .radius = 2,
+                                   .gap = 0.2f,
+                                   .effect = EffectPool::blue_SpawnEffect_Pool};
+
+template <class Spawner>
+Object& AddSpawner(Object& parent, const AllyKind& kind) {
+    Object& spawner = parent.CreateChild(Text(NameOf(kind.ally), "Spawner"));
+    spawner.SetActive(false);
+    spawner.Add<Spawner>(kind);
+    return spawner;
+}
+
+void Switch(const Ref<Object>& object, bool on) {
+    if (object) object->SetActive(on);
+}
+}  // namespace
+
+Object& PlayerItemsLogicHandler::Build() {
+    Object& object = Object::Create("PlayerItemsLogicHandler");
+    auto& handler = object.Add<PlayerItemsLogicHandler>();
+    handler.beeSummonerSpawner = AddSpawner<SummonerSpawner>(object, Bees);
+    handler.abyssalSummonerSpawner = AddSpawner<SummonerSpawner>(object, Abyssals);
+    handler.explosionCreeplySpawner = AddSpawner<SummonerSpawner>(object, ExplosionCreeplies);
+    handler.FrozenCreeplySpawner = AddSpawner<SummonerSpawner>(object, FrozenCreeplies);
+    object.Add<HeroTrail>();
+    auto& shell = object.Add<ParticleSystem>();
+    shell.playsOnEnable = false;
+    shell.SetEffect("turtle_shell");
+    handler.turtleArmor_Item_VFX = shell;
+    return object;
+}
+
+void PlayerItemsLogicHandler::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::OnWaveStart, {this, &PlayerItemsLogicHandler::OnWaveStart});
+    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &PlayerItemsLogicHandler::OnWaveEnd});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &PlayerItemsLogicHandler::OnWaveEnd});
+}
+
+void PlayerItemsLogicHandler::OnLateUpdate() {
+    if (const auto* hero = PlayerController::Instance()) transform.SetPosition(hero->transform.Position());
+}
+
+// --- What the items switch ---
+
+void PlayerItemsLogicHandler::SetStatusGuardianVexyAura(bool status) {
+    hasGuardianVexyNormal = status;
+    UpdateGuardianVexyAuraState();
+}
+
+void PlayerItemsLogicHandler::SetStatusGuardianVexyUpgraded(bool status) {
+    hasGuardianVexyUpgraded = status;
+    UpdateGuardianVexyAuraState();
+}
+
+void PlayerItemsLogicHandler::UpdateGuardianVexyAuraState() {
+    Switch(GuardianVexyAura_Tier2, hasGuardianVexyNormal || hasGuardianVexyUpgraded);
+}
+
+void PlayerItemsLogicHandler::SetStatusFrozenCreeply(bool status) {
+    hasFrozenCreeply = status;
+    Switch(FrozenCreeplySpawner, status);
+}
+
+void PlayerItemsLogicHandler::SetStatusExplosionCreeply(bool status) {
+    hasExplosionCreeply = status;
+    Switch(explosionCreeplySpawner, status);
+}
+
+void PlayerItemsLogicHandler::SetStatusBeeSummoner(bool status) {
+    hasBeeSummoner = status;
+    Switch(beeSummonerSpawner, status);
+}
+
+void PlayerItemsLogicHandler::SetStatusAbyssalSummoner(bool status) {
+    hasAbyssalSummoner = status;
+    Switch(abyssalSummonerSpawner, status);
+}
+
+void PlayerItemsLogicHandler::SetStatusMolotov(bool status) {
+    Switch(molotovSpawner, status);
+}
+
+void PlayerItemsLogicHandler::SetStatusMolotovUpgraded(bool status) {
+    Switch(molotovUpgradedSpawner, status);
+}
+
+void PlayerItemsLogicHandler::SetStatusInvincibilityTotem(bool status) {
+    Switch(invincibility_Totem, status);
+}
+
+void PlayerItemsLogicHandler::PlayVFXTurtleArmorItem() {
+    if (turtleArmor_Item_VFX) turtleArmor_Item_VFX->Play();
+}
+
+// --- Waves ---
+
+void PlayerItemsLogicHandler::OnWaveStart() {
+    Switch(FrozenCreeplySpawner, hasFrozenCreeply);
+    Switch(explosionCreeplySpawner, hasExplosionCreeply);
+    Switch(beeSummonerSpawner, hasBeeSummoner);
+    Switch(abyssalSummonerSpawner, hasAbyssalSummoner);
+}
+
+void PlayerItemsLogicHandler::OnWaveEnd() {
+    for (const auto& spawner :
+         {FrozenCreeplySpawner, explosionCreeplySpawner, beeSummonerSpawner, abyssalSummonerSpawner}) {
+        Switch(spawner, false);
+    }
+}
