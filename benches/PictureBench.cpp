@@ -56,6 +56,22 @@ MEASURE(picture_300_software, "ms") {
     return BestFrame(horde);
 }
 
+/// What the warnings of a late wave add to the picture.
+MEASURE(picture_marks, "ms") {
+    constexpr int Circles = 14;
+    Horde horde;
+    const double without = BestFrame(horde);
+    for (int i = 0; i < Circles; i++) {
+        GroundMarker& circle = Object::Create("Warning").Add<GroundMarker>();
+        circle.mark.size = {3, 3};
+        circle.mark.fill = 0.6f;
+        circle.mark.color = Hex("#ff2410");
+        circle.transform.SetPosition({float(i % 5 - 2) * 3, 0, float(i / 5 - 1) * 3});
+        circle.object.SetActive(true);
+    }
+    return BestFrame(horde) - without;
+}
+
 MEASURE(menu_over_fight_software, "ms") {
     Horde horde(Quality::Software, "shop");
     return BestFrame(horde);

@@ -1,7 +1,5 @@
 -- A butcher like a bomb, round as a ball, with a burning fuse.
-figure(heavy { leg = .40, torso = .70, hip = .20, shoulder = .48, arm = .60, out = .93, extra = {
-    bone("belly", "hips", { 0, .62, 0 }, { 0, .58, .50 }, { loose = { stiffness = 220, damping = 7, wind = 0 } }),
-} }, { clips = { "biped", "heavy", "fuse" } })
+butcher()
 clay "#dc8a86"
     ball("belly", 0, 0, .03, .56, .50, .53)
     ball("chest", 0, .26, 0, .44, .30, .38)
@@ -36,12 +34,6 @@ clay("#b3202a", { melt = .05 })                             -- stains
     ball("belly", .27, 0, .53, .05, .06, .05)
     ball("belly", -.17, -.18, .53, .09, .14, .05, { turn = { 18, -18, 0 } })
     ball("belly", -.08, .16, .56, .075, .06, .05, { turn = { -16, -8, 0 } })
-clay "#56496a"                                              -- trousers
-    limb("thigh", .17, .15)
-    ball("hips", 0, -.08, 0, .38, .18, .34)
-clay "#3a3348"                                              -- boots
-    limb("shin", .14, .11)
-    ball("foot", 0, -.01, .06, .14, .10, .19)
 clay "#d8c49a"                                              -- fuse
     tube("head", { 0, .30, .06, .05,  .03, .44, .04, .045,  .12, .52, .02, .042,  .16, .62, 0, .038 })
 clay("#ffe07a", { glow = 2 })

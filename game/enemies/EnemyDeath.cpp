@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
+#include "game/build/SkillManager.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/GroundRaycaster.h"
@@ -31,6 +32,14 @@ constexpr Vec3 ProbeOffset{0, 4, 0};
 Vec3 GroundBelow(const Vec3& position) {
     Vec3 ground;
     return GroundRaycaster::TryGetGroundPosition(position + ProbeOffset, ground) ? ground : position;
+}
+
+/// Whoever has learned to play with dice finds more gold.
+float BonusOfDice() {
+    constexpr float Bonus = 0.1f;
+    constexpr int FromLevel = 2;
+    auto* skills = SkillManager::Instance();
+    return skills && skills->GetSkill(SkillList::Dice)->AppliedTimes() >= FromLevel ? Bonus : 0;
 }
 }  // namespace
 
@@ -59,6 +68,7 @@ void EnemyDeath::ProcessDeath(float damage, bool spawnBullets, const DamageSourc
     TellEveryone();
     if (isOnScreen && !std::isinf(damage)) Drop(dmgSource);
     if (isOnScreen) LeaveStain();
+    if (isOnScreen) deathFeedback.Play();
     OnDeath.Call();
     if (!object.IsActive()) return;
     if (!data->canPlayDeathAnimation) return Burst(damage);
@@ -103,7 +113,7 @@ void EnemyDeath::Drop(const DamageSourceData& dmgSource) {
     if (chance.Chance(kind.exp_DropRate)) {
         ItemDropController::DropItems(MaterialType::EXP, ground, kind.exp_DropQuantity);
     }
-    if (chance.Chance(kind.gold_DropRate)) {
+    if (chance.Chance(kind.gold_DropRate + BonusOfDice())) {
         ItemDropController::DropItemsFromMonster(MaterialType::Gold, ground + GoldDropOffset, kind.gold_DropQuantity);
     }
     if (chance.Chance(kind.diamond_DropRate)) {

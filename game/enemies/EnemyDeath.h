@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Object.h"
+#include "engine/feedback/Feedback.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyDeathSystem.h"
 
@@ -15,6 +15,9 @@ public:
     Sinking lying{.delay = 1, .duration = 1, .speed = 8};
     Sinking falling{.delay = 0, .duration = 0, .speed = 18};  // from high above the ground
     EventChannel<> OnDeath;
+    Feedback deathFeedback;
+
+    explicit EnemyDeath(const char* feedback = "") : deathFeedback(*this, feedback) {}
 
     /// Once for each life.
     void ProcessDeath(float damage, bool spawnBullets, const DamageSourceData& dmgSource);

@@ -15,6 +15,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/attacks/OrbitingShots.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
 #include "game/enemies/controllers/DashZombieController.h"
 #include "game/enemies/controllers/EliteRunnerController.h"
@@ -80,6 +81,20 @@ Trade TradeOf(ZombiesNameEnum kind) {
     }
 }
 
+/// What is felt when he falls.
+const char* FallOf(ZombiesNameEnum kind) {
+    switch (kind) {
+        using enum ZombiesNameEnum;
+        case Melee_Big_Dirt:
+        case Melee_Giant_Purple:
+        case Exotic_Giant_Dash:
+        case ELITE:
+            return "enemies/fall";
+        default:
+            return "";
+    }
+}
+
 /// What hurts the hero on touch, while the controller lets it.
 void AddContactBox(Object& enemy, ZombiesNameEnum kind) {
     if (kind == ZombiesNameEnum::Exotic_Zombie_Jump) {
@@ -133,13 +148,14 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     data.canPlayDeathAnimation = !Bursts(kind);
     enemy.Add<EnemyState>();
     enemy.Add<FlashHitEffect>();
-    enemy.Add<EnemyDeath>();
+    enemy.Add<EnemyDeath>(FallOf(kind));
     enemy.Add<EnemyHealth>();
     if (kind == ZombiesNameEnum::Exotic_Zombie_Fire) enemy.Add<DeathExplosionHandler>();
     enemy.Add<StatsCalculator>();
     enemy.Add<EnemyCombat>();
     enemy.Add<EntityStateMachine>();
     enemy.Add<ZombieAbilityAnimatorEventHandler>(TradeOf(kind));
+    if (data.isElite) enemy.Add<OrbitingShots>();
     AddContactBox(enemy, kind);
     auto& controller = AddController(enemy, kind, chapter);
     controller.stats = &stats;

@@ -15,6 +15,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/attacks/EnemySpawnBulletHandler.h"
+#include "game/enemies/attacks/OrbitingShots.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/StatsCalculator.h"
@@ -86,6 +87,7 @@ void ZombieAbilityAnimatorEventHandler::WarnOfHeavyStrike() {
 }
 
 void ZombieAbilityAnimatorEventHandler::StrikeHeavily() {
+    if (auto* shots = Get<OrbitingShots>()) shots->Toggle();
     EventManager::TriggerEvent(EventName::onHorrorStatusActive);
     HurtHeroWithin(HeavyRadius);
     boomSkill_FB.Play();

@@ -2,8 +2,10 @@
 
 #include <array>
 
+#include "engine/assets/ModelLibrary.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/visuals/ModelRenderer.h"
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyDeath.h"
@@ -24,11 +26,14 @@ void ExoticButcherExplodeController::OnCreate() {
     auto& death = *Get<EnemyDeath>();
     death.OnDeath.Add({this, &ExoticButcherExplodeController::OnDeathCallback});
     death.lying.delay = 2 * Fuse;  // he goes off before he sinks
+    mainMesh = Get<ModelRenderer>()->model;
+    lowerMesh = ModelLibrary::Shared().Find("exotic_butcher_exploded");
 }
 
 void ExoticButcherExplodeController::OnEnable() {
     HunterController::OnEnable();
     hasExploded = false;
+    Get<ModelRenderer>()->model = mainMesh;
 }
 
 void ExoticButcherExplodeController::Attack() {
@@ -48,7 +53,7 @@ void ExoticButcherExplodeController::OnAnimationEvent(std::string_view operation
 
 /// Whoever was shot still goes off, where he lies.
 void ExoticButcherExplodeController::OnDeathCallback() {
-    if (hasExploded) return object.SetActive(false);
+    if (hasExploded) return;
     LightFuse();
     StartRoutine(GoOff());
 }
@@ -68,8 +73,8 @@ void ExoticButcherExplodeController::ExplodeAndKnockBackAround() {
     if (auto* crowd = EnemyJobBurstController::Instance()) {
         crowd->ApplyRippleKnockback(transform.Position(), explodeRadius, Push, &object);
     }
-    if (!isAlive) return object.SetActive(false);
-    Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+    Get<ModelRenderer>()->model = lowerMesh;
+    if (isAlive) Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
 }
 
 void ExoticButcherExplodeController::HurtHero() {

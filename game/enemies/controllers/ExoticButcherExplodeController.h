@@ -2,6 +2,8 @@
 #include "game/enemies/controllers/HunterController.h"
 #include "game/enemies/states/EnemyExplodeStates.h"
 
+struct Model;
+
 /// A walking bomb: goes off beside the hero, or a moment after he was shot.
 class ExoticButcherExplodeController : public HunterController {
 public:
@@ -17,7 +19,8 @@ protected:
 
 private:
     StandstillAndExplodeState attack{*this};
-    bool hasExploded = false;  // in this life
+    const Model *mainMesh = nullptr, *lowerMesh = nullptr;  // of him, and of what his blast leaves standing
+    bool hasExploded = false;                               // in this life
 
     void LightFuse();
     void OnDeathCallback();
