@@ -149,7 +149,7 @@ TEST_F(Attacks, ABombGoesOffOnceWhoeverLightsIt) {
             EXPECT_TRUE(IsHurt());
             EXPECT_FALSE(enemy.Get<EnemyCombat>()->IsAlive());
             const float left = health.currentHP;
-            arena.Simulate(2.5f);
+            arena.Simulate(4);  // something of him stays for a while
             EXPECT_EQ(health.currentHP, left);
             EXPECT_FALSE(enemy.IsActive());
         }

@@ -25,7 +25,7 @@ void ExoticButcherExplodeController::OnCreate() {
     HunterController::OnCreate();
     auto& death = *Get<EnemyDeath>();
     death.OnDeath.Add({this, &ExoticButcherExplodeController::OnDeathCallback});
-    death.lying.delay = 2 * Fuse;  // he goes off before he sinks
+    death.lying.delay = Fuse + 1;  // he goes off, and then his trousers sink
     mainMesh = Get<ModelRenderer>()->model;
     lowerMesh = ModelLibrary::Shared().Find("exotic_butcher_exploded");
 }
