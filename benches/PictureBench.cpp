@@ -1,4 +1,5 @@
 #include "benches/Measure.h"
+#include "engine/cameras/Camera.h"
 #include "engine/core/Text.h"
 #include "engine/picture/Renderer.h"
 #include "engine/visuals/Shapes.h"
@@ -70,6 +71,21 @@ MEASURE(picture_marks, "ms") {
         circle.object.SetActive(true);
     }
     return BestFrame(horde) - without;
+}
+
+MEASURE(picture_star, "ms more than picture_300") {
+    Horde horde(-1);
+    horde.Draw(60);
+    Material speed{.shader = "speed"};
+    speed.Set("_Intensity", 1);
+    speed.Set("_Center", Vec4(0.5f, 0.5f, Camera::Main()->Aspect(), 0));
+    double best[] = {1e9, 1e9};
+    for (int i = 0; i < 40; i++) {  // in turn, so that both meet the same machine
+        const bool isOn = i % 2;
+        Camera::Main()->view.effects.assign(isOn, speed);
+        best[isOn] = std::min(best[isOn], horde.Draw(10));
+    }
+    return best[1] - best[0];
 }
 
 MEASURE(menu_over_fight_software, "ms") {

@@ -89,7 +89,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
     for (const StillFigures& scenery : frame.scenery) {
         for (const Figure& figure : *scenery) Consider(figure, view, part);
     }
-    if (part == Part::Shadows) {
+    if (part == Part::Shadows || view.isMask) {
         for (Entry& entry : entries) entry.level = entry.model->ShadowLevel();
     } else {
         inView += int(entries.size());

@@ -28,7 +28,8 @@ public:
         Vec3 eye;
         uint32_t layers;
         float pixelAngle;  // share of the view's height that a metre takes at a distance of one
-        int triangles;     // to be shared out
+        int triangles = 0;    // to be shared out
+        bool isMask = false;  // only outlines count
     };
 
     explicit Crowd(ModelStore& models) : models(models) {}

@@ -18,7 +18,7 @@ void Darkroom::Develop(const CameraView& camera, const Target& light, const Qual
     glDisable(GL_CULL_FACE);
     glDepthMask(false);
     glDisable(GL_BLEND);
-    if (quality.bloom && !camera.silhouettes && camera.background.a >= 1) CollectGlow(light, !quality.lightPerPixel);
+    if (quality.bloom && camera.background.a >= 1) CollectGlow(light, !quality.lightPerPixel);
     if (!camera.effects.empty()) {
         Step(0, light).Bind();
         MakePositive(camera, light, quality);
@@ -78,9 +78,9 @@ void Darkroom::MakePositive(const CameraView& camera, const Target& light, const
     if (quality.bloom && !cutOut) switches += "#define BLOOM\n";
     if (!quality.outlineHulls) switches += "#define EDGES\n";
     if (camera.target ? quality.resolution <= 1 : quality.resolution == 1) switches += "#define SAME_SIZE\n";
-    Program& program = camera.silhouettes ? shaders.Get("screen", "copy") : shaders.Get("screen", "develop", switches);
+    Program& program = shaders.Get("screen", "develop", switches);
     program.Use();
-    program.Texture(camera.silhouettes ? "_MainTex" : "source", 0, light.color);
+    program.Texture("source", 0, light.color);
     program.Texture("bloom", 1, glow.color);
     program.Texture("depthMap", 2, light.depth);
     program.Set("depthRange", Vec2(camera.nearDistance, camera.farDistance));

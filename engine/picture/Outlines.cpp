@@ -4,7 +4,12 @@
 
 namespace {
 constexpr float ThinWidth = 0.013f;  // metres
-constexpr float OwnThings = -15000;  // steps of depth, some half a metre: what he holds doesn't hide him
+
+/// Steps of the depth buffer between a figure and what is so much nearer that it can hide him: what he holds can't.
+float OwnThings(const Figure& figure, const CameraView& camera) {
+    constexpr float Reach = 1, Steps = 1 << 24;  // metres; from the nearest to the farthest
+    return Reach * camera.nearDistance * Steps / LengthSquared(Vec3(figure.matrix[3]) - camera.position);
+}
 }  // namespace
 
 Program& Outlines::Use(const Crowd::Batch& batch, float width, const Vec4& color) {
@@ -24,7 +29,7 @@ void Outlines::PaintThin() {
 }
 
 /// Marks where the figure itself is, then draws it blown up everywhere else.
-void Outlines::PaintOwn() {
+void Outlines::PaintOwn(const CameraView& camera) {
     if (crowd.Marked().empty()) return;
     glEnable(GL_STENCIL_TEST);
     glClearStencil(0);
@@ -39,7 +44,7 @@ void Outlines::PaintOwn() {
         glClear(GL_STENCIL_BUFFER_BIT);
         glColorMask(false, false, false, false);
         glEnable(GL_POLYGON_OFFSET_FILL);
-        glPolygonOffset(-2, onlyFill ? OwnThings : -8);  // or the figure would hide parts of its own mark
+        glPolygonOffset(-2, onlyFill ? -OwnThings(*figure, camera) : -8);  // or the figure would hide parts of its own mark
         glStencilFunc(GL_ALWAYS, 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
         glDepthFunc(marksHidden ? GL_ALWAYS : GL_LEQUAL);

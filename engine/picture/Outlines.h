@@ -10,7 +10,7 @@ public:
     /// The thin dark line that all figures have.
     void PaintThin();
     /// Those that a figure asks for, each in a colour and width of its own.
-    void PaintOwn();
+    void PaintOwn(const CameraView& camera);
 
 private:
     ShaderLibrary& shaders;

@@ -106,6 +106,7 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
     facing.up = camera.rotation * Up;
     facing.forward = camera.rotation * Forward;
     facing.orthographic = camera.orthographicHeight > 0;
+    if (camera.silhouettes) return PaintSilhouettes(camera, facing, size, canvas);
     if (camera.standsStill) {
         PaintStill(camera, facing, size, canvas);
     } else if (camera.clears || SeesWorld(camera)) {
@@ -155,11 +156,7 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     const bool opaque = camera.clears && camera.background.a >= 1;
     view.Make(int(size.x * scale + 0.5f), int(size.y * scale + 0.5f), opaque ? GL_R11F_G11F_B10F : GL_RGBA16F,
               crowd.Marked().empty() ? Target::Depth::Own : Target::Depth::WithStencil);
-    scene = SceneValues::Of(*frame, camera, facing.viewProjection, Vec2(view.width, view.height),
-                            camera.shadows ? quality.shadowSize : 0);
-    glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof scene, &scene, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, sceneBuffer);
+    SetScene(camera, facing, Vec2(view.width, view.height), camera.shadows ? quality.shadowSize : 0);
     if (camera.shadows) PaintShadows();
 
     view.Bind();
@@ -168,7 +165,6 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     const Vec4 back = camera.clears ? Linear(camera.background) : Vec4(0);
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    if (camera.silhouettes) return PaintSilhouettes(camera);
     PaintFigures(Crowd::Part::Ground);
     if (!quality.lightPerPixel) {
         glFlush();  // the driver fills the ground's pixels meanwhile
@@ -177,10 +173,17 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     PaintMarks(camera);
     PaintFigures(Crowd::Part::Figures);
     if (quality.outlineHulls) outlines.PaintThin();
-    outlines.PaintOwn();
+    outlines.PaintOwn(camera);
     PaintSurfaces(camera);
     PaintSprites(camera, facing);
     PaintPlates(camera, facing, {&view, view.width, view.height}, false);
+}
+
+void Painter::SetScene(const CameraView& camera, const Facing& facing, const Vec2& pixels, int shadowSize) {
+    scene = SceneValues::Of(*frame, camera, facing.viewProjection, pixels, shadowSize);
+    glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof scene, &scene, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, sceneBuffer);
 }
 
 void Painter::PaintShadows() {
@@ -222,7 +225,21 @@ void Painter::PaintReady(const char* shader) {
     ready.Draw();
 }
 
-void Painter::PaintSilhouettes(const CameraView& camera) {
+/// Straight into its picture: a mask needs neither light nor depth.
+void Painter::PaintSilhouettes(const CameraView& camera, const Facing& facing, const Vec2& size,
+                               const PictureCanvas& canvas) {
+    crowd.Look(*frame, {.viewProjection = facing.viewProjection,
+                        .eye = camera.position,
+                        .layers = camera.layers,
+                        .pixelAngle = 1,
+                        .isMask = true});
+    SetScene(camera, facing, size, 0);
+    canvas.Bind(camera.viewport);
+    const Color& back = camera.background;
+    glClearColor(back.r, back.g, back.b, back.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_BLEND);
     for (const Crowd::Part part : {Crowd::Part::Ground, Crowd::Part::Figures}) {
         for (const Crowd::Batch& batch : crowd.Batches(part)) {
             Program& program = shaders.Get("outline", "flat", batch.model->poses ? Crowd::Bending : "");
@@ -231,6 +248,7 @@ void Painter::PaintSilhouettes(const CameraView& camera) {
             crowd.Draw(batch, program);
         }
     }
+    DrawSolid();
 }
 
 /// Reads the depth of the ground, which is all that has been drawn so far.

@@ -49,13 +49,15 @@ private:
     void TakePortraits(const Frame& newFrame, const QualityStep& newQuality, int atMost);
     void RunBlits();
     void PaintCamera(const CameraView& camera, Target* screen);
+    void SetScene(const CameraView& camera, const Facing& facing, const Vec2& pixels, int shadowSize);
     bool SeesWorld(const CameraView& camera) const;
     void PaintWorld(const CameraView& camera, const Facing& facing, const Vec2& size);
     void PaintStill(const CameraView& camera, const Facing& facing, const Vec2& size, const PictureCanvas& canvas);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
     void PaintReady(const char* shader);
-    void PaintSilhouettes(const CameraView& camera);
+    void PaintSilhouettes(const CameraView& camera, const Facing& facing, const Vec2& size,
+                          const PictureCanvas& canvas);
     void PaintMarks(const CameraView& camera);
     void PaintSurfaces(const CameraView& camera);
     void PaintSprites(const CameraView& camera, const Facing& facing);

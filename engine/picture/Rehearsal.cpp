@@ -29,6 +29,20 @@ void AddLetters(Frame& frame) {
     frame.texts.push_back(text);
 }
 
+/// What the game lays over the whole picture, one after another.
+std::vector<Material> Effects() {
+    std::vector<Material> effects;
+    for (const char* shader : {"calm", "grey", "speed", "stillness"}) effects.push_back({.shader = shader});
+    return effects;
+}
+
+CameraView Mask() {
+    CameraView camera;
+    camera.target = std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
+    camera.silhouettes = true;
+    return camera;
+}
+
 /// A picture with nothing behind its figures is developed in another way than the whole view.
 CameraView CutOut() {
     CameraView camera;
@@ -49,8 +63,11 @@ Frame Rehearsal(std::span<const Model* const> models) {
     frame.ribbons.push_back({.count = 2});
     CameraView view;
     view.rotation = LookRotation(-view.position);
-    frame.cameras = {CutOut(), view};
-    frame.cameras.front().position = view.position;
-    frame.cameras.front().rotation = view.rotation;
+    frame.cameras = {CutOut(), Mask(), view, view};
+    frame.cameras.back().effects = Effects();
+    for (CameraView& camera : frame.cameras) {
+        camera.position = view.position;
+        camera.rotation = view.rotation;
+    }
     return frame;
 }

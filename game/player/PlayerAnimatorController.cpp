@@ -13,6 +13,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/ui/CameraInGameController.h"
+#include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 
 namespace {
@@ -121,7 +122,9 @@ void PlayerAnimatorController::PlayTauntingAnimation() {
     constexpr float Still = 0.05f;  // m/s: a body at rest still settles a little
     const auto* hero = Get<PlayerController>();
     const bool isStill = hero->IsGrounded && hero->Movement == Zero && Length(hero->Rigidbody->velocity) < Still;
-    if (isStill && Random::Looks().Index(100) < ChanceInHundred) PlayWinAnimRandom();
+    if (!isStill || Random::Looks().Index(100) >= ChanceInHundred) return;
+    PlayWinAnimRandom();
+    ScreenEffectController::Play(ScreenEffectType::NeonParty);
 }
 
 void PlayerAnimatorController::PlayTauntingAnimationForced() {

@@ -168,7 +168,7 @@ void GamePlayUIHandler::WarnOfDeath(bool isLow) {
     danger->object.SetActive(isLow);
     if (isLow) {
         lowHealthWarning_FB.Play();
-        ScreenEffectController::Play(ScreenEffectType::LowHpGreyScale, 0, 0);
+        ScreenEffectController::Play(ScreenEffectType::LowHpGreyScale);
     } else {
         lowHealthWarning_FB.Restore();
         ScreenEffectController::Stop(ScreenEffectType::LowHpGreyScale);

@@ -6,6 +6,7 @@
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/PlayerReviveHandler.h"
 #include "game/ui/RewardMonitorOnRun.h"
+#include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/StatisticHandler.h"
 #include "game/ui/WeaponSelectHandler.h"
@@ -17,6 +18,9 @@ void Rooms::UI(Object& managers) {
     Object& display = GamePlayUIHandler::Build();
     display.SetParent(&managers);
     display.SetActive(true);
+    Object& effects = ScreenEffectController::Build();
+    effects.SetParent(&managers);
+    effects.SetActive(true);
     managers.Add<Curtain>();
     managers.Add<AdsController>();
     managers.Add<DataInfoController>();

@@ -2,13 +2,14 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
+#include "game/ui/effects/PictureEffects.h"
 
 namespace {
 constexpr const char* Shader = "calm";
 }
 
 void StillFight::OnEnable() {
-    if (Camera* camera = Camera::Main()) camera->view.effects.push_back({.shader = Shader});
+    PictureEffects::Add(Shader);
 }
 
 void StillFight::OnUpdate() {
@@ -16,10 +17,6 @@ void StillFight::OnUpdate() {
 }
 
 void StillFight::OnDisable() {
-    Camera* camera = Camera::Main();
-    if (!camera) return;
-    camera->view.standsStill = false;
-    auto& effects = camera->view.effects;
-    const auto ours = std::ranges::find(effects, Shader, &Material::shader);
-    if (ours != effects.end()) effects.erase(ours);
+    PictureEffects::Remove(Shader);
+    if (Camera* camera = Camera::Main()) camera->view.standsStill = false;
 }

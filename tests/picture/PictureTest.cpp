@@ -248,6 +248,25 @@ TEST_P(Picture, EffectsFollowEachOther) {
     EXPECT_LT(Distance(At(plain, 0.5f, 0.5f), At(copied, 0.5f, 0.5f)), 3);
 }
 
+TEST_P(Picture, AMaskSparesOneLayerFromAnEffect) {
+    constexpr int Spared = 3;
+    Put(block, {-3, 1, 0}).layer = Spared;
+    Put(block, {3, 1, 0});
+    CameraView mask = frame->cameras[0];
+    mask.layers = 1u << Spared;
+    mask.silhouettes = true;
+    mask.background = {0, 0, 0, 1};
+    mask.target = std::make_shared<const Texture>(Texture{.width = Width / 2, .height = Height / 2});
+    Material grey{.shader = "grey"};
+    grey.Set("_Intensity", 1);
+    grey.Set("_Hero", mask.target);
+    frame->cameras[0].effects = {grey};
+    frame->cameras.insert(frame->cameras.begin(), mask);
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 0.22f, 0.5f)));
+    EXPECT_FALSE(IsGreen(At(image, 0.78f, 0.5f)));
+}
+
 TEST(Font, MeasuresWithoutAnyPicture) {
     const Font& font = Font::Main();
     EXPECT_NEAR(font.Prepare("88").width, 2 * font.Advance('8'), 1e-5f);
