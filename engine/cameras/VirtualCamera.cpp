@@ -14,29 +14,32 @@ namespace {
 std::vector<VirtualCamera*> cameras;  // all that are switched on
 uint32_t raises = 0;
 
-/// The way from one camera to the next: what is left of the difference between both.
+/// The way from one camera to the next: what is left of the difference between both. It swings around the middle of
+/// the picture, so that whoever is filmed by both never leaves it.
 struct Glide {
     Ref<VirtualCamera> to;
     VirtualCamera::Shot shown;
-    Vec3 position{0};
+    Vec3 middle{0};
     Quat rotation{NoTurn};
-    float fieldOfView = 0;
+    float fieldOfView = 0, distance = 0;
     float passed = 0, length = 0;
 
     void Begin(VirtualCamera& camera, const VirtualCamera::Shot& shot) {
         length = to || passed > 0 ? camera.blend : 0;  // the first one is there at once
         to = camera;
         passed = 0;
-        position = shown.position - shot.position;
+        middle = shown.Middle() - shot.Middle();
         rotation = shown.rotation * Inverse(shot.rotation);
+        distance = shown.distance - shot.distance;
         fieldOfView = shown.fieldOfView - shot.fieldOfView;
     }
     void Advance(const VirtualCamera::Shot& shot, float seconds) {
         passed += seconds;
         const float left = length > 0 ? 1 - Eased(Ease::InOutSine, passed / length) : 0;
         shown = shot;
-        shown.position += position * left;
         shown.rotation = Slerp(NoTurn, rotation, left) * shot.rotation;
+        shown.distance += distance * left;
+        shown.position = shot.Middle() + middle * left - shown.rotation * Forward * shown.distance;
         shown.fieldOfView += fieldOfView * left;
     }
 };
@@ -103,7 +106,13 @@ void VirtualCamera::Follow(float seconds) {
 VirtualCamera::Shot VirtualCamera::CurrentShot() const {
     const Vec3& position = transform.Position();
     const Quat rotation = lookAt ? LookRotation(PlaceOf(*lookAt) + Up * lookHeight - position) : Euler(angles);
-    return {position, rotation, fieldOfView, orthographicHeight};
+    Shot shot{position, rotation, fieldOfView, orthographicHeight};
+    if (follow) shot.distance = std::max(Dot(PlaceOf(*follow) - position, rotation * Forward), 1.0f);
+    return shot;
+}
+
+const VirtualCamera::Shot& VirtualCamera::Shown() {
+    return glide.Get().shown;
 }
 
 void TargetGroup::Remove(const Object& target) {
@@ -118,7 +127,10 @@ Vec3 TargetGroup::Middle() const {
         sum += member.target->transform.Position() * member.weight;
         weights += member.weight;
     }
-    return weights > 0 ? sum / weights : transform.Position();
+    if (weights <= 0) return transform.Position();
+    const Vec3 middle = sum / weights;
+    const Object* first = members.front().target;
+    return first ? MoveTowards(first->transform.Position(), middle, leash) : middle;
 }
 
 float TargetGroup::Reach() const {

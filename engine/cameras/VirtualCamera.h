@@ -16,6 +16,9 @@ public:
         Quat rotation{NoTurn};
         float fieldOfView = 36;
         float orthographicHeight = 0;
+        float distance = 20;  // metres to what is in its middle
+
+        Vec3 Middle() const { return position + rotation * Forward * distance; }
     };
 
     Ref<Object> follow;  // without it the camera stands where its object is
@@ -40,6 +43,8 @@ public:
 
     /// The one that guides the main camera.
     static VirtualCamera* Live();
+    /// What the main camera shows, apart from shakes.
+    static const Shot& Shown();
 
     void OnEnable() override;
     void OnDisable() override;
@@ -64,6 +69,7 @@ public:
         float radius = 0;  // metres
     };
     std::vector<Member> members;
+    float leash = 1e9f;  // metres that the middle may be away from the first member
 
     void Add(Object& target, float weight = 1, float radius = 0) { members.push_back({target, weight, radius}); }
     void Remove(const Object& target);

@@ -9,10 +9,8 @@
 #include "engine/time/Time.h"
 #include "game/build/SkillManager.h"
 #include "game/core/EffectPoolingManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/core/Helper.h"
-#include "game/core/ScreenShakeController.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyState.h"
@@ -24,6 +22,7 @@
 #include "game/player/SpecialLootTable.h"
 #include "game/player/pickups/ItemDropController.h"
 #include "game/save/ProgressionController.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 
 namespace {
@@ -181,8 +180,7 @@ void EnemyDeath::DieAnimated() {
 
 void EnemyDeath::DieAsElite() {
     constexpr float LiesFor = 2;
-    FloatingTextPoolingManager::SpawnSpecialStatusEvent(transform.Position(), "ELITE KILLED!");
-    ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
+    CameraInGameController::ActiveUniqueEnemyKillSequence(transform.Position(), "ELITE KILLED!");
     SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);
     PlayDeathAnimation();
     StopAllRoutines();

@@ -123,7 +123,7 @@ void PlayerController::ActivePlayerRigidbody() {
 void PlayerController::HangInTheSky() {
     Rigidbody->SetKinematic(true);
     Rigidbody->gravity = false;
-    transform.SetPosition(DropInPlace);
+    transform.SetPose(DropInPlace, LookRotation(-Forward));  // into the camera
 }
 
 void PlayerController::GetDataFromPlayerStats() {

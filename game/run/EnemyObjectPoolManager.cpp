@@ -214,7 +214,7 @@ bool EnemyObjectPoolManager::Enter(ZombiesNameEnum kind, const Vec3& center, flo
 }
 
 Routine EnemyObjectPoolManager::EnterAlone(Object& enemy, OnSpawned onAppear) {
-    const Entrance entrance(enemy.transform.Position());
+    const Entrance entrance(enemy);
     TimeRequest slowMotion(Entrance::SlowScale);
     co_await RealSeconds(Entrance::SlowFor);
     slowMotion.Release();

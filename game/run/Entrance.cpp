@@ -9,21 +9,25 @@
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/player/PlayerHealth.h"
+#include "game/ui/CameraInGameController.h"
 
 namespace {
 PerScene<int> running;  // two may overlap: the later end counts
 }
 
-Entrance::Entrance(const Vec3& place) {
+Entrance::Entrance(Object& enemy) {
     constexpr float FlashSize = 2;
     running.Get()++;
     EnemyControllerBase::FreezeAllEnemies(true);
     if (auto* hero = PlayerHealth::Instance()) hero->ActiveImmunityForDuration(Seconds);
-    EffectPoolingManager::SpawnEnemySpawnVFX(place + Helper::spawnPosOffSet, FlashSize);
+    EffectPoolingManager::SpawnEnemySpawnVFX(enemy.transform.Position() + Helper::spawnPosOffSet, FlashSize);
+    CameraInGameController::FocusDefaultCameraForDuration(enemy, Seconds);
 }
 
 Entrance::~Entrance() {
-    if (--running.Get() == 0) EnemyControllerBase::FreezeAllEnemies(false);
+    if (--running.Get() > 0) return;
+    EnemyControllerBase::FreezeAllEnemies(false);
+    CameraInGameController::ResetDefaultCameraTarget();
 }
 
 Vec3 Entrance::Spot(const Vec3& center, float radius, float clearance) {

@@ -1,13 +1,15 @@
 #pragma once
 #include "engine/core/Math.h"
 
-/// The moment in which a great enemy enters: while it lasts, the others stand still.
+class Object;
+
+/// The moment in which a great enemy enters: while it lasts, the view goes to him and back, and the others stand still.
 class Entrance {
 public:
     static constexpr float Seconds = 3, SlowFor = 1, SlowScale = 0.2f;  // of real time
 
     /// Nothing hurts the hero meanwhile.
-    explicit Entrance(const Vec3& place);
+    explicit Entrance(Object& enemy);
     Entrance(const Entrance&) = delete;
     ~Entrance();
 

@@ -1,33 +1,97 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/feedback/Feedback.h"
 #include "game/core/Singleton.h"
 
-/// Films the run. So far it follows the hero, and leans back when he flies.
+/// Films the run: follows the hero, makes room for what comes, and shows who enters and who falls. Of its cameras, the
+/// one with the highest priority guides the view; among equals, the one that was raised last.
 class CameraInGameController : public Singleton<CameraInGameController> {
 public:
-    Ref<VirtualCamera> default_Camera;
+    static constexpr int originalCameraPriority = 9, activeCameraPriority = 15, focusCameraPriority = 40;
 
-    /// The main camera, and the one that guides it behind a hero.
+    Ref<VirtualCamera> default_Camera, bossFight_Camera;  // the fight
+    Ref<VirtualCamera> playerIntro_Camera;                            // on the hero's face
+    Ref<VirtualCamera> agent_Camera_BeforeBoss, focusToTargetCamera;  // on a boss who enters: from afar, from near
+    Ref<VirtualCamera> followSpecificTarget_Camera;  // from above, on somebody else than the hero
+    Ref<VirtualCamera> ChapterWonCamera;
+    Ref<TargetGroup> bossFight_TargetGroup;  // the hero, and the boss he fights
+
+    /// Switched off.
     static Object& Build(Object& hero);
 
-    void OnCreate() override;
-    void OnLateUpdate() override;
-
-    static void ActiveJumpCamera();
-    static void ResetCameraToDefault();
-    static void ActiveClimbingFeedBack();
-    /// From a field of view in degrees to the usual one, in real time.
+    // The lens, in degrees. All its changes take real time.
+    float CurrentTargetBaseFOV() const;       // the usual one, for a hero of this size
+    float CurrentEffectiveTargetFOV() const;  // with all that asks for more room
+    static void SetPlayerSizeBonusFOV(float bonusFOV, float delay);
+    /// More room as long as something lasts; each key counts once.
+    static void SetEventFOV(const std::string& eventKey, float bonusFOV, float transitionDuration);
+    static void ClearEventFOV(const std::string& eventKey, float transitionDuration);
+    /// From a wider view to the usual one.
     static void PlayIntroCameraFOVTransition(float startFOV, float duration, float delay);
+    /// Closes in on a chest, and leaves it again a while after its lid has flown off.
+    static void PlayChestZoomEffect(float impactTime);
+    static void ResetChestZoom(float duration);
     /// How far the star's speed widens the view, 0 to 1.
     static void SetInvincibleCameraZoom(float zoomRatio);
     static void ResetInvincibleCameraZoom();
 
+    // What the hero does
+    static void ActiveJumpCamera();
+    static void ResetCameraToDefault();
+    static void ActiveClimbingFeedBack();
+
+    // Who enters, and who falls
+    struct BossAppearance {
+        float firstDelay = 0.5f, secondDelay = 1, thirdDelay = 4.5f, forthDelay = 1.5f;  // seconds of game time
+    };
+    /// Shows the boss from afar, from near and from afar again; then the view holds both him and the hero.
+    static void ActiveBossAppearCamera(Object& boss, const BossAppearance& delays);
+    static void ActiveBossUniqueSkillSlowMotionAndCamera();
+    /// The view goes to somebody and comes back; both ways count. The hero can't be seen meanwhile: see to it that
+    /// nothing happens to him.
+    static void FocusDefaultCameraForDuration(Object& target, float durationRealtime);
+    static void ResetDefaultCameraTarget();
+    static void ActiveUniqueEnemyKillSequence(const Vec3& position, const std::string& message);
+
+    void OnCreate() override;
+
 private:
+    struct EventFOV {
+        std::string key;
+        float bonus;
+    };
+
     Feedback falling_FB{*this, "camera/falling"}, resetFOV_FB{*this, "camera/resetFOV"};
     Feedback climbing_FB{*this, "camera/climbing"};
-    float baseFOV = 0;
+    Feedback onBossAppear_Camera_FB{*this, "camera/bossAppears"}, bossUniqueSkill_FB{*this, "camera/bossSkill"};
+    Feedback multiKill_FB{*this, "camera/kill"}, superWeapon_FB{*this, "camera/superWeapon"};
+    Feedback playerWinCamera_FB{*this, "camera/win"};
 
-    /// The last run may have ended kilometres away.
-    void CutToHero() { default_Camera->Snap(); }
+    float editorBaseFOV = 0, playerSizeBonusFOV = 0;
+    std::vector<EventFOV> situationalFOVModifiers;
+    Tween lensTween;
+    bool isIntroRunning = false;  // which nothing else may disturb
+    RoutineHandle intro, bossAppearance, bossPulse, focus, victory;
+
+    void GuideLens(float goal, float seconds, Ease ease = Ease::OutQuad, float delay = 0);
+    void WidenForHorde();
+    void NarrowAfterHorde();
+    void EndWave();
+    void Resume();
+
+    void BeginRun();
+    void EndRun();
+    void StopShots();
+    void PlaySuperWeapon() { superWeapon_FB.Play(); }
+    void FocusBoss();
+    void ShowVictory();
+    Routine ShowHero();
+    Routine ShowBoss(Ref<Object> boss, BossAppearance delays);
+    Routine PulseBossFraming();
+    Routine ShowTarget(Ref<Object> target, float seconds);
+    Routine RiseFromVictor();
+    Routine ClearTheAir();
 };

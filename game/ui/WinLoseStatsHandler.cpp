@@ -20,7 +20,6 @@
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/Alone.h"
-#include "game/ui/CloseUp.h"
 #include "game/ui/Confetti.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/ResultPanel.h"
@@ -46,10 +45,6 @@ Object& CreateTriumph() {
     canvas.turns = true;
     canvas.Fit();
     canvas.object.Add<Alone>();
-    auto& view = canvas.object.Add<CloseUp>();
-    view.halfHeight = 4;
-    view.steepness = 36;
-    view.isBehindMenu = false;
     Widgets::Headline(Widgets::Safe(canvas.object), "The town is yours!", 112, {.hangs = Up, .at = {0, -150}});
     return canvas.object;
 }

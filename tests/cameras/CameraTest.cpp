@@ -136,6 +136,19 @@ TEST(VirtualCamera, AGroupIsShownWholeByItsWeights) {
     ExpectNear(set.main.transform.Position(), camera.followOffset, 0.01f);
 }
 
+TEST(VirtualCamera, WhoIsFilmedByBothStaysInThePictureOnTheWay) {
+    Set set;
+    VirtualCamera& face = NewVirtualCamera(set.hero, 20);
+    face.followOffset = {0, 1, -5};
+    face.lookAt = set.hero;
+    set.world.Frame();
+    NewVirtualCamera(set.hero, 30);
+    for (int i = 0; i < 10; i++) {
+        set.world.Simulate(0.1f);
+        ExpectNear(set.main.WorldToView(Up) * Vec3(1, 1, 0), {0.5f, 0.5f, 0}, 0.15f);
+    }
+}
+
 TEST(CameraShake, ShakesTheViewForAWhile) {
     Set set;
     NewVirtualCamera(set.hero, 10);

@@ -1,0 +1,155 @@
+// The shots of CameraInGameController: each raises a camera over the others for a while, and then hands back the view.
+#include "engine/time/Time.h"
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/player/PlayerController.h"
+#include "game/ui/CameraInGameController.h"
+
+namespace {
+/// From where somebody is filmed who looks into the camera.
+struct Angle {
+    Vec3 offset;
+    float lookHeight, sides;  // metres, as of any virtual camera
+};
+constexpr Angle BossFromAfar{{0, 9, -15}, 2.5f, 6}, BossFromNear{{0, 3.4f, -10}, 2.5f, 4}, Victor{{3, 6.5f, -10}, 1, 2},
+    Newcomer{{1.2f, 1.4f, -5}, 1.2f, 1};
+
+/// Before his face, but never so far round him that the player would lose his way.
+void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
+    constexpr float Share = 0.7f;
+    const Vec3 south = -Forward, side = Normalize(south + Flat(target.transform.Forward()) * Share);
+    camera.follow = camera.lookAt = target;
+    camera.followOffset = LookRotation(-side) * angle.offset;
+    camera.lookHeight = angle.lookHeight;
+    camera.sides = angle.sides;
+    camera.Snap();
+}
+}  // namespace
+
+void CameraInGameController::StopShots() {
+    for (RoutineHandle* shot : {&intro, &bossAppearance, &bossPulse, &focus, &victory}) StopRoutine(*shot);
+    for (const Ref<VirtualCamera>& camera :
+         {bossFight_Camera, playerIntro_Camera, agent_Camera_BeforeBoss, focusToTargetCamera,
+          followSpecificTarget_Camera, ChapterWonCamera}) {
+        camera->SetPriority(originalCameraPriority);
+    }
+    bossFight_TargetGroup->members.resize(1);  // the hero
+}
+
+// --- The hero comes ---
+
+/// One looks into his face until he has landed.
+Routine CameraInGameController::ShowHero() {
+    constexpr float Longest = 2;
+    Aim(*playerIntro_Camera, *default_Camera->follow, Newcomer);
+    playerIntro_Camera->SetPriority(activeCameraPriority);
+    const double end = Time::Now() + Longest;
+    co_await Until([end] { return PlayerController::Instance()->IsGrounded || Time::Now() > end; });
+    playerIntro_Camera->SetPriority(originalCameraPriority);
+}
+
+// --- The boss ---
+
+void CameraInGameController::ActiveBossAppearCamera(Object& boss, const BossAppearance& delays) {
+    auto* director = Instance();
+    if (!director) return;
+    director->StopRoutine(director->bossAppearance);
+    director->bossAppearance = director->StartRoutine(director->ShowBoss(boss, delays));
+}
+
+Routine CameraInGameController::ShowBoss(Ref<Object> boss, BossAppearance delays) {
+    co_await Seconds(delays.firstDelay);
+    if (!boss) co_return;
+    Aim(*agent_Camera_BeforeBoss, *boss, BossFromAfar);
+    agent_Camera_BeforeBoss->SetPriority(activeCameraPriority);
+    co_await Seconds(delays.secondDelay);
+    Aim(*focusToTargetCamera, *boss, BossFromNear);
+    agent_Camera_BeforeBoss->SetPriority(originalCameraPriority);
+    focusToTargetCamera->SetPriority(activeCameraPriority);
+    onBossAppear_Camera_FB.Play();
+    co_await Seconds(delays.thirdDelay);
+    focusToTargetCamera->SetPriority(originalCameraPriority);
+    agent_Camera_BeforeBoss->SetPriority(activeCameraPriority);
+    co_await Seconds(delays.forthDelay);
+    agent_Camera_BeforeBoss->SetPriority(originalCameraPriority);
+    if (boss) bossFight_TargetGroup->Add(*boss, 0);
+    bossFight_Camera->Snap();
+    bossFight_Camera->SetPriority(activeCameraPriority);
+}
+
+void CameraInGameController::FocusBoss() {
+    StopRoutine(bossPulse);
+    bossPulse = StartRoutine(PulseBossFraming());
+}
+
+/// The view leans to the boss while he gathers strength, and mostly back again.
+Routine CameraInGameController::PulseBossFraming() {
+    constexpr float Speed = 1, Near = 0.6f, Hold = 1, Rest = 0.3f;
+    auto& members = bossFight_TargetGroup->members;
+    const auto isThere = [&] { return members.size() > 1; };
+    for (; isThere() && members[1].weight < Near; co_await NextFrame()) members[1].weight += Speed * Time::Delta();
+    if (isThere()) members[1].weight = 1;
+    co_await Seconds(Hold);
+    for (; isThere() && members[1].weight > Rest; co_await NextFrame()) members[1].weight -= Speed * Time::Delta();
+    if (isThere()) members[1].weight = Rest;
+}
+
+void CameraInGameController::ActiveBossUniqueSkillSlowMotionAndCamera() {
+    if (auto* director = Instance()) director->bossUniqueSkill_FB.Play();
+}
+
+// --- Others who enter or fall ---
+
+void CameraInGameController::FocusDefaultCameraForDuration(Object& target, float durationRealtime) {
+    auto* director = Instance();
+    if (!director) return;
+    director->StopRoutine(director->focus);
+    director->focus = director->StartRoutine(director->ShowTarget(target, durationRealtime));
+}
+
+Routine CameraInGameController::ShowTarget(Ref<Object> target, float seconds) {
+    VirtualCamera& camera = *followSpecificTarget_Camera;
+    camera.follow = target;
+    camera.Snap();
+    camera.SetPriority(focusCameraPriority);
+    co_await RealSeconds(seconds - default_Camera->blend);
+    camera.SetPriority(originalCameraPriority);
+}
+
+void CameraInGameController::ResetDefaultCameraTarget() {
+    auto* director = Instance();
+    if (!director) return;
+    director->StopRoutine(director->focus);
+    director->followSpecificTarget_Camera->SetPriority(originalCameraPriority);
+}
+
+void CameraInGameController::ActiveUniqueEnemyKillSequence(const Vec3& position, const std::string& message) {
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(position, message);
+    auto* director = Instance();
+    if (!director || Time::IsPaused()) return;
+    director->multiKill_FB.Play();
+    ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
+}
+
+// --- Victory ---
+
+void CameraInGameController::ShowVictory() {
+    StopRoutine(victory);
+    victory = StartRoutine(RiseFromVictor());
+}
+
+/// First the boss is seen to fall, then the hero dances, and at last the whole town lies below him.
+Routine CameraInGameController::RiseFromVictor() {
+    constexpr float BossFalls = 2.5f, Dance = 5, Rise = 6, Above = 9;  // seconds
+    constexpr float Higher = 2;                                         // than the fight was filmed from
+    co_await RealSeconds(BossFalls);
+    VirtualCamera& camera = *ChapterWonCamera;
+    Aim(camera, *default_Camera->follow, Victor);
+    camera.SetPriority(activeCameraPriority);
+    playerWinCamera_FB.Play();
+    co_await Seconds(Dance);
+    const Vec3 above = default_Camera->Offset() * Higher;
+    co_await Tween::To(camera, camera.followOffset, above, Rise).SetEase(Ease::InOutSine);
+    co_await Seconds(Above);
+    camera.SetPriority(originalCameraPriority);
+}

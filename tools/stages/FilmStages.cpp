@@ -1,0 +1,76 @@
+// What the camera and the whole picture do in a run.
+#include "engine/core/Log.h"
+#include "engine/interface/Widgets.h"
+#include "game/core/EventManager.h"
+#include "game/devtools/AutomaticPlayer.h"
+#include "game/player/PlayerHealth.h"
+#include "game/run/EnemyObjectPoolManager.h"
+#include "game/run/RunScene.h"
+#include "game/ui/CameraInGameController.h"
+#include "game/ui/ScreenEffectController.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+/// A fight that nobody loses.
+void BeginFight(World& world) {
+    constexpr int Wave = 8;
+    constexpr float UntilTheyAreThere = 7;
+    RunScene::BeginGame(world, Wave);
+    PlayerHealth::Instance()->isInvincibleForever = true;
+    Object& player = Object::Create("Automatic player");
+    player.Add<AutomaticPlayer>();
+    player.SetActive(true);
+    world.Simulate(UntilTheyAreThere);
+}
+
+/// Each effect for some seconds, and its name.
+class EffectParade : public Component {
+public:
+    void OnStart() override { StartRoutine(March()); }
+
+private:
+    Routine March() {
+        constexpr float Each = 3, Pause = 0.8f;
+        Canvas& canvas = Canvas::Create("Name", 50);
+        Label& name = Widgets::Write(canvas.object, "", 60, {.hangs = Down, .at = {0, 120}, .size = {1000, 90}});
+        canvas.object.SetActive(true);
+        for (size_t i = 1;; i = i % (MembersOf<ScreenEffectType>.size() - 1) + 1) {
+            const ScreenEffectType effect = MembersOf<ScreenEffectType>[i];
+            name.SetText(NameOf(effect));
+            ScreenEffectController::Play(effect, Each);
+            co_await RealSeconds(Each);
+            ScreenEffectController::Stop(effect);
+            co_await RealSeconds(Pause);
+        }
+    }
+};
+}  // namespace
+
+STAGE(moods, "every full-screen effect over a fight, one after the other; or only one: moods InvincibleStar") {
+    BeginFight(world);
+    if (words.empty()) {
+        Object& parade = Object::Create("Parade");
+        parade.Add<EffectParade>();
+        return parade.SetActive(true);
+    }
+    constexpr float ForEver = 1e6f;
+    for (const std::string& word : words) {
+        const auto effect = MemberNamed<ScreenEffectType>(word);
+        if (!effect) Log::Warning(word, " is no effect: there are ", MemberList(ScreenEffectType()));
+        ScreenEffectController::Play(effect.value_or(ScreenEffectType::None), ForEver);
+    }
+}
+
+STAGE(director, "a shot of the camera: director elite, boss, kill or victory") {
+    BeginFight(world);
+    const std::string shot = words.empty() ? "elite" : words[0];
+    auto& enemies = *EnemyObjectPoolManager::Instance();
+    const Vec3 hero = PlayerHealth::Instance()->transform.Position();
+    if (shot == "elite") enemies.TrySpawnElite(hero, 14);
+    if (shot == "kill") CameraInGameController::ActiveUniqueEnemyKillSequence(hero + Forward * 3.0f, "ELITE KILLED!");
+    if (shot == "victory") return EventManager::TriggerEventWithParam(EventName::onBossDie, *enemies.GetFromPool(ZombiesNameEnum::BOSS));
+    if (shot != "boss") return;
+    Object& boss = *enemies.GetFromPool(ZombiesNameEnum::BOSS);
+    enemies.TrySpawnBoss(hero + Forward * 10.0f);
+    CameraInGameController::ActiveBossAppearCamera(boss, {});
+}
