@@ -27,7 +27,7 @@ public:
         Mat4 viewProjection;
         Vec3 eye;
         uint32_t layers;
-        float pixelAngle;  // share of the view's height that a metre takes at a distance of one
+        float pixelAngle;     // share of the view's height that a metre takes at a distance of one
         int triangles = 0;    // to be shared out
         bool isMask = false;  // only outlines count
     };

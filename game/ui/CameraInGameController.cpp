@@ -174,9 +174,7 @@ void CameraInGameController::PlayChestZoomEffect(float impactTime) {
     if (!director || director->isIntroRunning) return;
     VirtualCamera& camera = *director->default_Camera;
     const float usual = director->CurrentEffectiveTargetFOV();
-    const auto guide = [&](float goal, float seconds) {
-        return Tween::To(camera, camera.fieldOfView, goal, seconds);
-    };
+    const auto guide = [&](float goal, float seconds) { return Tween::To(camera, camera.fieldOfView, goal, seconds); };
     director->lensTween.Kill();
     director->lensTween = Tween::Sequence()
                               .Append(guide(std::max(Nearest, usual - Nearer), In).SetEase(Ease::OutBack))

@@ -12,10 +12,10 @@ class CameraInGameController : public Singleton<CameraInGameController> {
 public:
     static constexpr int originalCameraPriority = 9, activeCameraPriority = 15, focusCameraPriority = 40;
 
-    Ref<VirtualCamera> default_Camera, bossFight_Camera;  // the fight
+    Ref<VirtualCamera> default_Camera, bossFight_Camera;              // the fight
     Ref<VirtualCamera> playerIntro_Camera;                            // on the hero's face
     Ref<VirtualCamera> agent_Camera_BeforeBoss, focusToTargetCamera;  // on a boss who enters: from afar, from near
-    Ref<VirtualCamera> followSpecificTarget_Camera;  // from above, on somebody else than the hero
+    Ref<VirtualCamera> followSpecificTarget_Camera;                   // from above, on somebody else than the hero
     Ref<VirtualCamera> ChapterWonCamera;
     Ref<TargetGroup> bossFight_TargetGroup;  // the hero, and the boss he fights
 

@@ -28,9 +28,8 @@ void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
 
 void CameraInGameController::StopShots() {
     for (RoutineHandle* shot : {&intro, &bossAppearance, &bossPulse, &focus, &victory}) StopRoutine(*shot);
-    for (const Ref<VirtualCamera>& camera :
-         {bossFight_Camera, playerIntro_Camera, agent_Camera_BeforeBoss, focusToTargetCamera,
-          followSpecificTarget_Camera, ChapterWonCamera}) {
+    for (const Ref<VirtualCamera>& camera : {bossFight_Camera, playerIntro_Camera, agent_Camera_BeforeBoss,
+                                             focusToTargetCamera, followSpecificTarget_Camera, ChapterWonCamera}) {
         camera->SetPriority(originalCameraPriority);
     }
     bossFight_TargetGroup->members.resize(1);  // the hero
@@ -141,7 +140,7 @@ void CameraInGameController::ShowVictory() {
 /// First the boss is seen to fall, then the hero dances, and at last the whole town lies below him.
 Routine CameraInGameController::RiseFromVictor() {
     constexpr float BossFalls = 2.5f, Dance = 5, Rise = 6, Above = 9;  // seconds
-    constexpr float Higher = 2;                                         // than the fight was filmed from
+    constexpr float Higher = 2;                                        // than the fight was filmed from
     co_await RealSeconds(BossFalls);
     VirtualCamera& camera = *ChapterWonCamera;
     Aim(camera, *default_Camera->follow, Victor);

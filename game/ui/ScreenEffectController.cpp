@@ -84,7 +84,8 @@ void ScreenEffectController::End(Effect& effect) {
 Tween ScreenEffectController::Fade(Effect& effect, float goal, float seconds) {
     const auto get = [&effect] { return effect.intensity; };
     const auto set = [&effect](float intensity) { Show(effect, intensity); };
-    return Tween::To(TweenTarget::Value(*this, get, set), goal, seconds).SetEase(EaseNamed(effect.entry.intensityCurve));
+    return Tween::To(TweenTarget::Value(*this, get, set), goal, seconds)
+        .SetEase(EaseNamed(effect.entry.intensityCurve));
 }
 
 void ScreenEffectController::Show(Effect& effect, float intensity) {

@@ -70,7 +70,9 @@ TEST(ScreenEffects, ARunLeavesNothingToTheNextOne) {
 
 TEST(ScreenEffects, TheFightIsGreyAsLongAsTheHeroIsNearlyDead) {
     TestArena arena;
-    const auto tell = [](float health) { EventManager::TriggerEventWithParam(EventName::onPlayerHealthChange, health); };
+    const auto tell = [](float health) {
+        EventManager::TriggerEventWithParam(EventName::onPlayerHealthChange, health);
+    };
     tell(50);
     tell(1);
     arena.Simulate(20);

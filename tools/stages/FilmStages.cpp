@@ -68,7 +68,8 @@ STAGE(director, "a shot of the camera: director elite, boss, kill or victory") {
     const Vec3 hero = PlayerHealth::Instance()->transform.Position();
     if (shot == "elite") enemies.TrySpawnElite(hero, 14);
     if (shot == "kill") CameraInGameController::ActiveUniqueEnemyKillSequence(hero + Forward * 3.0f, "ELITE KILLED!");
-    if (shot == "victory") return EventManager::TriggerEventWithParam(EventName::onBossDie, *enemies.GetFromPool(ZombiesNameEnum::BOSS));
+    if (shot == "victory")
+        return EventManager::TriggerEventWithParam(EventName::onBossDie, *enemies.GetFromPool(ZombiesNameEnum::BOSS));
     if (shot != "boss") return;
     Object& boss = *enemies.GetFromPool(ZombiesNameEnum::BOSS);
     enemies.TrySpawnBoss(hero + Forward * 10.0f);
