@@ -66,9 +66,9 @@ private:
 
     Feedback falling_FB{*this, "camera/falling"}, resetFOV_FB{*this, "camera/resetFOV"};
     Feedback climbing_FB{*this, "camera/climbing"};
-    Feedback onBossAppear_Camera_FB{*this, "camera/bossAppears"}, bossUniqueSkill_FB{*this, "camera/bossSkill"};
+    Feedback onBossAppear_Camera_FB{*this, "screen/bossAppears"}, bossUniqueSkill_FB{*this, "camera/bossSkill"};
     Feedback multiKill_FB{*this, "camera/kill"}, superWeapon_FB{*this, "camera/superWeapon"};
-    Feedback playerWinCamera_FB{*this, "camera/win"};
+    Feedback playerWinCamera_FB{*this, "screen/heroWins"};
 
     float editorBaseFOV = 0, playerSizeBonusFOV = 0;
     std::vector<EventFOV> situationalFOVModifiers;
