@@ -14,6 +14,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
 #include "game/save/SaveAndLoad.h"
+#include "tools/stages/SummoningItem.h"
 
 namespace {
 /// Three hundred who hunt the hero and don't die of it, and he doesn't, either.
@@ -97,6 +98,24 @@ public:
         world.Frame();
     }
 
+    /// As many of all items that bring allies as the hero can carry.
+    void Help() {
+        for (const SummoningItem& item : SummoningItem::All()) item.Hold(3);
+        EventManager::TriggerEvent(EventName::OnWaveStart);
+        PlayerHealth::Instance()->isEventCameraInvincible = true;
+        for (int i = 0; i < WarmUp; i++) Frame();
+    }
+
+    /// Of ten seconds, in which every ally comes, does what he came for, and is gone.
+    double MeanTime() {
+        constexpr int Frames = 600;
+        return BestMilliseconds(5,
+                                [&] {
+                                    for (int i = 0; i < Frames; i++) Frame();
+                                }) /
+               Frames;
+    }
+
     std::vector<double> Times() {
         std::vector<double> frames(600);
         for (double& one : frames) one = BestMilliseconds(1, [&] { Frame(); });
@@ -134,6 +153,23 @@ MEASURE(fight_allocations, "in a second") {
     for (int i = 0; i < Minute; i++) siege.Frame();
     const long before = Allocations();
     for (int i = 0; i < 60; i++) siege.Frame();
+    return double(Allocations() - before);
+}
+
+MEASURE(fight_allies, "ms more than without them") {
+    Siege siege(300);
+    const double alone = siege.MeanTime();
+    siege.Help();
+    return siege.MeanTime() - alone;
+}
+
+MEASURE(allies_allocations, "in ten seconds") {
+    constexpr int Minute = 3600;
+    Siege siege(300);
+    siege.Help();
+    for (int i = 0; i < Minute; i++) siege.Frame();
+    const long before = Allocations();
+    for (int i = 0; i < 600; i++) siege.Frame();
     return double(Allocations() - before);
 }
 

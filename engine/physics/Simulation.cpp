@@ -183,6 +183,7 @@ struct Simulation::Room {
     std::unordered_map<const Collider*, Wall> walls;
     std::vector<std::unique_ptr<SimulatedBody>> bodies;
     std::vector<Contact> contacts, before;  // after this step and the last, by key
+    std::vector<const Wall*> carried;       // by the body that is being built
 };
 
 Simulation::Simulation() : room(std::make_unique<Room>()) {
@@ -275,7 +276,8 @@ void Simulation::Rebuild(SimulatedBody& one) {
     while (one.shape.getNumChildShapes() > 0) one.shape.removeChildShapeByIndex(0);
     one.parts.clear();
 
-    std::vector<const Wall*> walls;
+    std::vector<const Wall*>& walls = room->carried;
+    walls.clear();
     float volume = 0;
     one.middle = Zero;
     body.object.ForEachInChildren<Collider>([&](const Collider& collider) {

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
+#include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/Arena.h"
@@ -11,8 +11,8 @@
 #include "tools/stages/SummoningItem.h"
 
 namespace {
-/// Keeps a hundred zombies on their way to the hero.
-class Crowd : public Component {
+/// A hundred zombies; whoever falls is replaced.
+class Hunt : public Component {
 public:
     void OnCreate() override {
         constexpr int Count = 100;
@@ -28,27 +28,31 @@ private:
     std::vector<Object*> zombies;
 
     static void Send(Object& zombie) {
+        constexpr float Nearest = 8, Farthest = 20;
         Random& chance = Random::Game();
-        const float angle = chance.Range(0, 360), away = chance.Range(6, 16);
-        zombie.transform.SetPosition(Euler(0, angle, 0) * Forward * away);
+        const Quat turn = Euler(0, chance.Range(0, 360), 0);
+        zombie.transform.SetPosition(turn * Forward * chance.Range(Nearest, Farthest));
         zombie.SetActive(true);
     }
 };
 }  // namespace
 
-STAGE(allies, "all that the hero's items bring, against a hundred zombies; or the kinds you name, such as Bee") {
+STAGE(allies, "all that the hero's items bring, while a hundred zombies hunt him; or the kinds you name, such as Bee") {
+    constexpr int Copies = 3;
     Arena::Build("yard");
     ShootingRange::Open();
-    PlayerHealth::Instance()->isInvincibleForever = true;
-    Object::Create("Crowd").Add<Crowd>().object.SetActive(true);
+    Object& hunt = Object::Create("Hunt");
+    hunt.Add<Hunt>();
+    hunt.Add<AutomaticPlayer>();
+    hunt.SetActive(true);
+    const auto items = SummoningItem::All();
     for (const std::string& word : words) {
-        const bool isKnown =
-            std::ranges::find(SummoningItem::All(), word, &SummoningItem::name) != SummoningItem::All().end();
-        if (!isKnown) Log::Warning(word, " is no such item");
+        const auto item = std::ranges::find(items, word, &SummoningItem::name);
+        if (item == items.end()) Log::Warning(word, " is no such item");
     }
-    for (const SummoningItem& item : SummoningItem::All()) {
-        constexpr int Copies = 3;
+    for (const SummoningItem& item : items) {
         if (words.empty() || std::ranges::find(words, item.name) != words.end()) item.Hold(Copies);
     }
     EventManager::TriggerEvent(EventName::OnWaveStart);
+    PlayerHealth::Instance()->isEventCameraInvincible = true;
 }

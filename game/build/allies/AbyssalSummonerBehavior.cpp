@@ -25,7 +25,6 @@ const Filter Obstacles(Layer::Mask(Layer::Environment, Layer::MutualPlatform, La
 Object& AbyssalSummonerBehavior::Build() {
     const std::string& model = ModelNames::One("ally", SpawnerType::AbyssalSummoner);
     Object& flyer = Object::Create("AbyssalSummoner");
-    flyer.SetLayer(Layer::PlayerProjectile);
     flyer.Add<Animator>(model);
     flyer.Add<ModelRenderer>(model);
     auto& flash = flyer.Add<FlashHitEffect>();

@@ -2,23 +2,24 @@
 
 #include <algorithm>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/build/allies/BeeBombBehavior.h"
-#include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 namespace {
-constexpr Vec3 Grip{0, -0.5f, 0};  // where it holds its bomb
+constexpr Vec3 Grip{0, -0.3f, 0};  // where it holds its bomb
 }
 
 Object& BeeBehavior::Build() {
+    const std::string& model = ModelNames::One("ally", SpawnerType::Bee);
     Object& bee = Object::Create("Bee");
-    bee.SetLayer(Layer::PlayerProjectile);
-    bee.Add<ModelRenderer>(ModelNames::One("shot", SpawnerType::Bee));
+    bee.Add<Animator>(model);
+    bee.Add<ModelRenderer>(model);
     bee.Add<BeeBehavior>();
     return bee;
 }

@@ -2,10 +2,10 @@
 
 #include <array>
 
-#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/GroundRaycaster.h"
 #include "game/core/Helper.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyCombat.h"
@@ -14,12 +14,9 @@
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 Object& BeeBombBehavior::Build() {
-    constexpr float Size = 0.2f;
+    constexpr float Size = 1.3f;
     Object& bomb = Object::Create("BeeBomb");
-    bomb.SetLayer(Layer::PlayerProjectile);
-    bomb.Add<ModelRenderer>(ModelNames::One("shot", SpawnerType::BeeBomb));
-    bomb.Add<SphereCollider>(Size);
-    bomb.Add<Body>();
+    bomb.Add<ModelRenderer>(ModelNames::One("shot", SpawnerType::BeeBomb)).stretch = Vec3(Size);
     auto& flash = bomb.Add<FlashHitEffect>();
     flash.explosionFlashColor = Hex("#ffeb04");
     flash.flashIntensity = 1.5f;
@@ -31,7 +28,6 @@ Object& BeeBombBehavior::Build() {
 
 void BeeBombBehavior::OnEnable() {
     constexpr float GrowTime = 0.3f;
-    Get<Body>()->SetKinematic(true);
     transform.SetLocalScale(0);
     Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBack);
 }
@@ -41,11 +37,10 @@ void BeeBombBehavior::OnDisable() {
 }
 
 void BeeBombBehavior::DropBomb() {
-    constexpr float Push = 5;
-    auto& body = *Get<Body>();
-    body.SetKinematic(false);
-    body.velocity = Zero;
-    body.AddForce(-Up * Push, ForceKind::Impulse);
+    constexpr float Radius = 0.25f, FallTime = 1;
+    Vec3 ground;
+    GroundRaycaster::TryGetGroundPosition(transform.Position(), ground, 0);
+    Tween::MoveY(transform, ground.y + Radius, FallTime).SetEase(Ease::OutBounce);
     StartRoutine(Burn());
 }
 

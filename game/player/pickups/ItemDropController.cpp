@@ -77,10 +77,12 @@ void ItemDropController::DropItemsFromMonster(MaterialType itemType, const Vec3&
 
 void ItemDropController::OnUpdate() {
     constexpr int MostInAFrame = 50;
-    for (int i = 0; i < MostInAFrame && !queue.empty(); i++) {
-        SpawnSingle(queue.front());
-        if (--queue.front().left == 0) queue.pop_front();
+    auto next = queue.begin();
+    for (int i = 0; i < MostInAFrame && next != queue.end(); i++) {
+        SpawnSingle(*next);
+        if (--next->left == 0) ++next;
     }
+    queue.erase(queue.begin(), next);
 }
 
 void ItemDropController::SpawnSingle(const DropRequest& request) const {

@@ -1,0 +1,17 @@
+-- Angry, and not alone.
+figure(flyer { size = .6, height = .4 }, { clips = { "buzzing" }, triangles = { 1600, 700, 240 } })
+clay("#ffc62e", { gloss = .6 })
+    ball("body", 0, .04, -.04, .235, .22, .30)
+    ball("head", 0, -.01, .16, .16, .15, .14)
+clay("#2c2438", { cell = .02 })
+    ring("body", 0, .04, .045, .22, .038, { turn = { 90, 0, 0 } })
+    ring("body", 0, .04, -.14, .207, .038, { turn = { 90, 0, 0 } })
+    tube("body", { 0, .04, -.29, .05,  0, .05, -.45, .008 })
+    tube("head", { .05, .10, .20, .018,  .09, .23, .27, .018,  .12, .27, .36, .03 }, { both = true })
+clay("#e8f8ff", { gloss = 1, glow = .3, cell = .022 })
+    ball("wing", .17, .03, -.04, .19, .032, .15)
+clay("#fffbe8", { cell = .016, gloss = .8, soft = true, dents = 0 })
+    ball("head", .075, .035, .265, .055, { both = true })
+clay("#20222e", { cell = .012, gloss = .9, soft = true, dents = 0 })
+    ball("head", .065, .04, .31, .026, .032, .016, { both = true })
+    tube("head", { .03, .085, .315, .014,  .12, .125, .29, .014 }, { both = true })   -- brows: she means it
