@@ -11,6 +11,9 @@
 #include "game/ui/StatisticHandler.h"
 #include "game/ui/WeaponSelectHandler.h"
 #include "game/ui/WinLoseStatsHandler.h"
+#include "game/ui/effects/BeatManager.h"
+#include "game/ui/effects/KillBeatSystem.h"
+#include "game/ui/effects/MultiKill.h"
 
 void Rooms::UI(Object& managers) {
     managers.Add<SoundController>();
@@ -21,6 +24,9 @@ void Rooms::UI(Object& managers) {
     Object& effects = ScreenEffectController::Build();
     effects.SetParent(&managers);
     effects.SetActive(true);
+    managers.Add<MultiKill>();
+    managers.Add<BeatManager>();
+    managers.Add<KillBeatSystem>();
     managers.Add<Curtain>();
     managers.Add<AdsController>();
     managers.Add<DataInfoController>();
