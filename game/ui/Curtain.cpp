@@ -1,14 +1,23 @@
 #include "game/ui/Curtain.h"
 
 #include "engine/interface/Widgets.h"
-#include "engine/tween/Tween.h"
 #include "game/core/EventManager.h"
 
 namespace {
-constexpr float Seconds = 0.5f;
+struct Clay {
+    Shades colors;
+    Vec3 way;  // in which it rolls
+};
 
-Tween Fade(Group& group, float alpha) {
-    return Tween::To(group, group.alpha, alpha, Seconds).SetUnscaled();
+Clay ClayOf(ScreenTransitionType type) {
+    switch (type) {
+        case ScreenTransitionType::WeaponSelected_LoadGamePlay:
+            return {{Widgets::Gold, Hex("#2468e8")}, Up};
+        case ScreenTransitionType::EndChapter_Lose:
+            return {{Hex("#b4123a"), Hex("#3a1426")}, Down};
+        default:
+            return {{Hex("#8ab04a"), Widgets::Night}, Right};
+    }
 }
 }  // namespace
 
@@ -17,33 +26,50 @@ void Curtain::OnCreate() {
     EventManager::RegisterEvent(EventName::onGamePlayReady, {this, &Curtain::Lift});
 }
 
-void Curtain::Close(Callback<void()> then) {
+void Curtain::Close(ScreenTransitionType type, Callback<void()> then) {
     auto* curtain = Instance();
     if (!curtain) return then();
-    if (!curtain->black) curtain->ShowBlack();
+    if (!curtain->clay) curtain->Show(type);
     curtain->behind = std::move(then);
-    Group& group = *curtain->black->Get<Group>();
-    Tween::KillAll(group);
-    Fade(group, 1).OnComplete([curtain] { std::exchange(curtain->behind, nullptr)(); });
+    curtain->Roll(1).OnComplete([curtain] { std::exchange(curtain->behind, nullptr)(); });
 }
 
 void Curtain::Open() {
     if (auto* curtain = Instance()) curtain->Lift();
 }
 
-void Curtain::ShowBlack() {
+void Curtain::Show(ScreenTransitionType type) {
     constexpr int AboveAll = 90;
+    const Clay clayLook = ClayOf(type);
     Canvas& canvas = Canvas::Create("Curtain", AboveAll);
     canvas.takesKeys = true;
-    Widgets::Cover(canvas.object, {}, 1);
-    canvas.object.Add<Group>().alpha = 0;
+    Image& image = Widgets::Box(canvas.object, "Clay", {.within = Vec4(0)}).object.Add<Image>();
+    image.catchesTouches = true;
+    image.color = clayLook.colors.light;
+    image.material.shader = "curtain";
+    image.material.Set("_Deep", clayLook.colors.deep);
+    image.material.Set("_Way", Vec4(clayLook.way, 0));
     canvas.object.SetActive(true);
-    black = canvas.object;
+    clay = image;
+    progress = 0;
+}
+
+Tween& Curtain::Roll(float goal) {
+    constexpr float Seconds = 0.55f;
+    rolling.Kill();
+    const auto set = [this](float share) {
+        progress = share;
+        if (clay) clay->material.Set("_Progress", share);
+    };
+    rolling = Tween::Count(*this, progress, goal, Seconds, set).SetEase(Ease::InOutSine).SetUnscaled();
+    return rolling;
 }
 
 void Curtain::Lift() {
-    if (!black) return;
-    Object& canvas = *std::exchange(black, nullptr);
-    canvas.Get<Group>()->usable = canvas.Get<Group>()->blocksTouches = false;
-    Fade(*canvas.Get<Group>(), 0).OnComplete([&canvas] { canvas.Destroy(); });
+    if (!clay) return;
+    Image& image = *clay;
+    image.catchesTouches = false;
+    Canvas& canvas = *image.Get<Area>()->GetCanvas();
+    canvas.takesKeys = false;
+    Roll(2).OnComplete([&canvas] { canvas.object.Destroy(); });
 }

@@ -1,21 +1,30 @@
 #pragma once
 #include "engine/core/Callback.h"
+#include "engine/tween/Tween.h"
 #include "game/core/Singleton.h"
 
-/// Blackness over everything, behind which a run is cleared away and the next one set up. It opens for each run by
-/// itself.
+class Image;
+
+/// The moments at which the whole picture changes.
+enum class ScreenTransitionType { WeaponSelected_LoadGamePlay, EndWave, EndChapter_Lose };
+
+/// Clay that rolls over everything, and behind which a run is cleared away and the next one set up. It opens for each
+/// run by itself.
 class Curtain : public Singleton<Curtain> {
 public:
     /// Calls once nothing can be seen any more. From now on until it opens nothing can be pressed.
-    static void Close(Callback<void()> then);
+    static void Close(ScreenTransitionType type, Callback<void()> then);
     static void Open();
 
     void OnCreate() override;
 
 private:
-    Ref<Object> black;
+    Ref<Image> clay;
+    float progress = 0;  // 1: closed, 2: open again
+    Tween rolling;
     Callback<void()> behind;
 
+    void Show(ScreenTransitionType type);
+    Tween& Roll(float goal);
     void Lift();
-    void ShowBlack();
 };

@@ -194,7 +194,8 @@ void GamePlayUIHandler::HideHeroBars() {
 }
 
 Routine GamePlayUIHandler::ShowHeroBarsSoon() {
-    co_await Seconds(1);
+    constexpr float Landing = 2;  // seconds in which one looks into his face
+    co_await Seconds(Landing);
     playerWorldSpaceCanvas->object.SetActive(true);
 }
 

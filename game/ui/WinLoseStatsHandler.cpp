@@ -240,7 +240,8 @@ void WinLoseStatsHandler::ClaimRewardAndEndRun(int multiplier) {
     win_Lose_Stats_Panel->SetUsable(false);
     const auto* rewards = RewardMonitorOnRun::Instance();
     if (multiplier == 2 && rewards) Grant(int(rewards->goldEndRunBonus), 0, rewards->totalEXPCollect_ThisRun);
-    Curtain::Close([this] { TriggerEventEndChapter(); });
+    using enum ScreenTransitionType;
+    Curtain::Close(isChapterWon ? EndWave : EndChapter_Lose, [this] { TriggerEventEndChapter(); });
 }
 
 void WinLoseStatsHandler::TriggerEventEndChapter() {

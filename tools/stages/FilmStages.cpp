@@ -7,6 +7,7 @@
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/RunScene.h"
 #include "game/ui/CameraInGameController.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/ScreenEffectController.h"
 #include "tools/stages/Stage.h"
 
@@ -74,4 +75,22 @@ STAGE(director, "a shot of the camera: director elite, boss, kill or victory") {
     Object& boss = *enemies.GetFromPool(ZombiesNameEnum::BOSS);
     enemies.TrySpawnBoss(hero + Forward * 10.0f);
     CameraInGameController::ActiveBossAppearCamera(boss, {});
+}
+
+STAGE(curtains, "clay rolls over everything: before a run, after a wave and after a defeat") {
+    struct Rolling : Component {
+        void OnStart() override { StartRoutine(Roll()); }
+        Routine Roll() {
+            using enum ScreenTransitionType;
+            for (const ScreenTransitionType type : {WeaponSelected_LoadGamePlay, EndWave, EndChapter_Lose}) {
+                co_await RealSeconds(0.5f);
+                Curtain::Close(type, [] { Curtain::Open(); });
+                co_await RealSeconds(1.5f);
+            }
+        }
+    };
+    BeginFight(world);
+    Object& rolling = Object::Create("Rolling");
+    rolling.Add<Rolling>();
+    rolling.SetActive(true);
 }

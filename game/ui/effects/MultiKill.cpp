@@ -35,7 +35,7 @@ Routine MultiKill::Celebrate() {
     auto* hero = PlayerHealth::Instance();
     if (!hero) co_return;
     hero->ActiveImmunityForDuration(multiKill_ActiveDuration);
-    const Vec3 above = hero->transform.Position() + Helper::playerSpawnOffSet;
+    const Vec3 above = hero->transform.Position() + Helper::playerSpawnOffSet * 1.6f;  // and above a "Level Up!"
     FloatingTextPoolingManager::SpawnSpecialStatusEvent(above, "MASSIVE KILL!", &hero->object);
     SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);
     if (!Time::IsPaused()) {
