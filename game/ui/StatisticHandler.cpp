@@ -134,7 +134,8 @@ void StatisticHandler::Quit() {
     quit_Yes_Btn->interactable = quit_No_Btn->interactable = false;
     AnalyticsManager::LogEventButtonClick(Screen, "quit");
     SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-    Curtain::Close(ScreenTransitionType::EndChapter_Lose, [] { WinLoseStatsHandler::Instance()->TriggerEventEndChapter(); });
+    Curtain::Close(ScreenTransitionType::EndChapter_Lose,
+                   [] { WinLoseStatsHandler::Instance()->TriggerEventEndChapter(); });
 }
 
 void StatisticHandler::Close() {

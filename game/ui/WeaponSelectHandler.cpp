@@ -80,7 +80,8 @@ void WeaponSelectHandler::LoadLevel() {
     AnalyticsManager::LogEventButtonClick(Screen, "starting_weapon_select");
     UIButtonTweenUtility::PlayScaleOnClick(*panel->confirm_Btn);
     panel->confirm_Btn->interactable = false;
-    Curtain::Close(ScreenTransitionType::WeaponSelected_LoadGamePlay, [] { ChapterController::Instance()->StartRun(1); });
+    Curtain::Close(ScreenTransitionType::WeaponSelected_LoadGamePlay,
+                   [] { ChapterController::Instance()->StartRun(1); });
 }
 
 void WeaponSelectHandler::GetPowerAndActiveGuns() {

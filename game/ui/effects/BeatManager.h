@@ -11,6 +11,6 @@ public:
     void OnUpdate() override;
 
 private:
-    int songStart = 0;  // tells one playing from the next
+    int songStart = 0;   // tells one playing from the next
     float songTime = 0;  // seconds of music that have been heard
 };
