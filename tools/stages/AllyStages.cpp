@@ -2,8 +2,10 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/devtools/AutomaticPlayer.h"
+#include "engine/core/Random.h"
+#include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
+#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/Arena.h"
 #include "tools/stages/ShootingRange.h"
@@ -11,8 +13,8 @@
 #include "tools/stages/SummoningItem.h"
 
 namespace {
-/// A hundred zombies; whoever falls is replaced.
-class Hunt : public Component {
+/// A hundred zombies who stroll around, so that one can see who comes for them. Whoever falls is replaced.
+class Promenade : public Component {
 public:
     void OnCreate() override {
         constexpr int Count = 100;
@@ -21,6 +23,7 @@ public:
     void OnUpdate() override {
         for (Object* zombie : zombies) {
             if (!zombie->IsActive()) Send(*zombie);
+            StrollOn(*zombie->Get<EnemyControllerBase>());
         }
     }
 
@@ -28,23 +31,25 @@ private:
     std::vector<Object*> zombies;
 
     static void Send(Object& zombie) {
-        constexpr float Nearest = 8, Farthest = 20;
+        constexpr float Nearest = 4, Farthest = 14;
         Random& chance = Random::Game();
         const Quat turn = Euler(0, chance.Range(0, 360), 0);
         zombie.transform.SetPosition(turn * Forward * chance.Range(Nearest, Farthest));
         zombie.SetActive(true);
     }
+    static void StrollOn(const EnemyControllerBase& zombie) {
+        constexpr float Blend = 0.1f;
+        EntityStateMachine& states = *zombie.StateMachine;
+        if (states.CurrentState == zombie.MoveState) states.ChangeState(*zombie.PatrollingState, Blend);
+    }
 };
 }  // namespace
 
-STAGE(allies, "all that the hero's items bring, while a hundred zombies hunt him; or the kinds you name, such as Bee") {
+STAGE(allies, "all that the hero's items bring, among a hundred zombies; or the kinds you name, such as Bee") {
     constexpr int Copies = 3;
     Arena::Build("yard");
     ShootingRange::Open();
-    Object& hunt = Object::Create("Hunt");
-    hunt.Add<Hunt>();
-    hunt.Add<AutomaticPlayer>();
-    hunt.SetActive(true);
+    Object::Create("Promenade").Add<Promenade>().object.SetActive(true);
     const auto items = SummoningItem::All();
     for (const std::string& word : words) {
         const auto item = std::ranges::find(items, word, &SummoningItem::name);

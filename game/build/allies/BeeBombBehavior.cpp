@@ -4,6 +4,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
+#include "engine/visuals/ParticleSystem.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/core/Helper.h"
@@ -22,7 +23,9 @@ Object& BeeBombBehavior::Build() {
     flash.flashIntensity = 1.5f;
     flash.startInterval = 0.15f;
     flash.endInterval = 0.04f;
-    bomb.Add<BeeBombBehavior>();
+    auto& sparks = bomb.Add<ParticleSystem>("bomb_fuse");
+    sparks.playsOnEnable = false;
+    bomb.Add<BeeBombBehavior>().beforeExplode_VFX = sparks;
     return bomb;
 }
 
@@ -48,6 +51,7 @@ Routine BeeBombBehavior::Burn() {
     constexpr float Warning = 1;
     co_await Seconds(delayBeforeExplosion - Warning);
     Get<FlashHitEffect>()->StartExplosionFlash(Warning);
+    beforeExplode_VFX->Play();
     co_await Seconds(Warning);
     Explode();
     object.SetActive(false);
