@@ -1,12 +1,12 @@
 #include "game/weapons/GameManager.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/save/SaveAndLoad.h"
+#include "game/weapons/Hands.h"
 #include "game/weapons/WeaponHolderHandler.h"
 #include "game/weapons/blades/Fist.h"
 #include "game/weapons/blades/Spear.h"
@@ -26,32 +26,6 @@
 #include "game/weapons/orbits/Guardian.h"
 
 namespace {
-/// One hand's part of the loadout in the save.
-struct HandInSave {
-    WeaponSlotSide side;
-    SlotList<ProjectileType>& guns;
-    std::vector<int>& tiers;
-    std::vector<bool>& evolved;
-
-    /// The left one first, as places are filled.
-    static std::array<HandInSave, 2> Both(SaveGameClass& save) {
-        return {HandInSave{WeaponSlotSide::LeftSide, save.leftHand_EquippedGuns, save.leftHand_Tiers,
-                           save.leftHand_Evolved},
-                HandInSave{WeaponSlotSide::RightSide, save.rightHand_EquippedGuns, save.rightHand_Tiers,
-                           save.rightHand_Evolved}};
-    }
-    void Repair() const {
-        if (guns.size() != 2) guns.assign(2, ProjectileType::None);
-        if (tiers.size() != 2) tiers.assign(2, 0);
-        if (evolved.size() != 2) evolved.assign(2, false);
-    }
-    void Put(size_t slot, ProjectileType gun, int tier, bool isEvolved) const {
-        guns[slot] = gun;
-        tiers[slot] = tier;
-        evolved[slot] = isEvolved;
-    }
-};
-
 /// Each kind has a class of its own.
 Weapon* AddWeapon(Object& object, ProjectileType type) {
     switch (type) {
@@ -90,20 +64,20 @@ Weapon* AddWeapon(Object& object, ProjectileType type) {
 }
 
 /// Switches on what the save says, and nothing else. Two guns in one hand lie side by side.
-bool SetUpHand(ShootingHand& hand, const HandInSave& saved) {
+bool SetUpHand(ShootingHand& hand, const Hands& saved) {
     constexpr float Beside = 0.3f;
     if (!hand.holder) return false;
-    const bool holdsTwo = saved.guns[0] != ProjectileType::None && saved.guns[1] != ProjectileType::None;
+    const auto held = [&](int slot) { return saved[Hands::PlaceOf(hand.side, slot)]; };
+    const bool holdsTwo = held(0).type != ProjectileType::None && held(1).type != ProjectileType::None;
     const float outwards = hand.side == WeaponSlotSide::LeftSide ? -Beside : Beside;
     bool hasWeapon = false;
     hand.holder->object.ForEachInChildren<Weapon>([&](Weapon& weapon) {
-        const size_t slot = size_t(weapon.slotIndex);
-        const bool isHeld = saved.guns[slot] == weapon.type;
+        const HeldWeapon wanted = held(weapon.slotIndex);
         weapon.object.SetActive(false);
-        if (!isHeld) return;
-        weapon.current_WeaponTier = Clamp(saved.tiers[slot], 0, 3);
-        weapon.isEvolved = saved.evolved[slot] && weapon.current_WeaponTier == 3;
-        weapon.Seat({slot == 1 && holdsTwo ? outwards : 0, 0, 0});
+        if (wanted.type != weapon.type) return;
+        weapon.current_WeaponTier = wanted.tier;
+        weapon.isEvolved = wanted.isEvolved;
+        weapon.Seat({weapon.slotIndex == 1 && holdsTwo ? outwards : 0, 0, 0});
         weapon.object.SetActive(true);
         hasWeapon = true;
     });
@@ -143,17 +117,7 @@ void GameManager::BuildWeapons(Object& hero) {
 void GameManager::AddGun(ProjectileType weaponType, int tier, bool isEvo) {
     auto* save = SaveAndLoad::Instance();
     if (!save || weaponType == ProjectileType::None) return;
-    isFullOfGun = true;
-    const auto hands = HandInSave::Both(save->gunSaveClass);
-    for (const HandInSave& hand : hands) hand.Repair();
-    for (size_t slot = 0; slot < 2 && isFullOfGun; slot++) {
-        for (const HandInSave& hand : hands) {
-            if (hand.guns[slot] != ProjectileType::None) continue;
-            hand.Put(slot, weaponType, std::max(tier, 0), isEvo);
-            isFullOfGun = false;
-            break;
-        }
-    }
+    isFullOfGun = !Hands(save->gunSaveClass).Add({weaponType, std::max(tier, 0), isEvo});
     save->Save();
     SetUpActiveGuns();
     EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
@@ -162,21 +126,18 @@ void GameManager::AddGun(ProjectileType weaponType, int tier, bool isEvo) {
 void GameManager::RemoveGun(bool isLeftHand, int slotIndex) {
     auto* save = SaveAndLoad::Instance();
     if (!save || slotIndex < 0 || slotIndex > 1) return;
-    const HandInSave hand = HandInSave::Both(save->gunSaveClass)[isLeftHand ? 0 : 1];
-    hand.Repair();
-    hand.guns[size_t(slotIndex)] = ProjectileType::None;
-    hand.tiers[size_t(slotIndex)] = 0;
+    const WeaponSlotSide side = isLeftHand ? WeaponSlotSide::LeftSide : WeaponSlotSide::RightSide;
+    Hands(save->gunSaveClass).Empty(Hands::PlaceOf(side, slotIndex));
 }
 
 void GameManager::SetUpActiveGuns() {
     auto* save = SaveAndLoad::Instance();
     auto* aim = PlayerIKShootingHandler::Instance();
     if (!save || !aim) return;
-    const auto hands = HandInSave::Both(save->gunSaveClass);
-    for (const HandInSave& hand : hands) {
-        hand.Repair();
-        ShootingHand& shooting = aim->Hand(hand.side);
-        shooting.hasWeapon = SetUpHand(shooting, hand);
+    const Hands hands(save->gunSaveClass);
+    for (const WeaponSlotSide side : MembersOf<WeaponSlotSide>) {
+        ShootingHand& shooting = aim->Hand(side);
+        shooting.hasWeapon = SetUpHand(shooting, hands);
     }
     aim->RecalculateHighestWeaponRanges();
 }

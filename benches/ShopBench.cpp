@@ -1,0 +1,93 @@
+#include "benches/Measure.h"
+#include "engine/World.h"
+#include "game/build/ItemManager.h"
+#include "game/build/SkillManager.h"
+#include "game/devtools/ThriftyBuyer.h"
+#include "game/save/Progress.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/shop/LoadOutShopGenerator.h"
+#include "game/shop/Purchase.h"
+#include "game/weapons/GameDataContainer.h"
+
+namespace {
+constexpr int Runs = 1000, Shops = 14, EarlyShops = 10;
+
+/// What became of many runs that went from shop to shop, with the income that the prices are made for.
+struct ShoppingTrips {
+    int bought = 0, wasted = 0, strongRuns = 0;
+
+    ShoppingTrips() {
+        World world;
+        Object& managers = CreateProgress();
+        managers.Add<GameDataContainer>();
+        managers.Add<ItemManager>();
+        managers.Add<SkillManager>();
+        managers.Add<LoadOutShopGenerator>();
+        managers.SetActive(true);
+        for (int run = 0; run < Runs; run++) Play(SaveAndLoad::Instance()->gunSaveClass);
+    }
+
+private:
+    void Play(SaveGameClass& save) {
+        ItemManager::Instance()->RemoveAllItems();
+        Hands hands(save);
+        for (int place = 0; place < Hands::Places; place++) hands.Empty(place);
+        hands.Add({ProjectileType::Pistol});
+        save.currentMaterial = 0;
+        bool isStrong = false;
+        for (int wave = 1; wave <= Shops; wave++) {
+            save.currentMaterial += float(35 + 12 * wave);
+            Shop(save, wave);
+            for (int place = 0; place < Hands::Places && wave <= EarlyShops; place++) {
+                isStrong |= hands[place].tier == Hands::HighestTier;
+            }
+        }
+        strongRuns += isStrong;
+    }
+
+    /// Grows with everything that he gets and that has an effect; merging changes nothing.
+    static int Worth(const Hands& hands) {
+        int worth = int(ItemManager::Instance()->activeItem.size());
+        for (int place = 0; place < Hands::Places; place++) {
+            if (hands[place].type != ProjectileType::None) worth += 1 << hands[place].tier;
+        }
+        return worth;
+    }
+
+    void Shop(SaveGameClass& save, int wave) {
+        Hands hands(save);
+        const auto offers = LoadOutShopGenerator::Instance()->GenerateOffers(wave);
+        std::vector<int> gone;
+        while (const ShopOffer* card = ThriftyBuyer::Choose(offers, gone, save)) {
+            gone.push_back(card->SlotIndex);
+            if (card->IsEvolutionOffer) continue;
+            const int before = Worth(hands);
+            if (card->IsWeapon) {
+                Purchase::BuyWeapon(save, {WeaponOf(*card->Chosen), card->SelectedTier}, CardPrice::Of(*card));
+            } else {
+                Purchase::BuyItem(save, *card->Chosen, CardPrice::Of(*card));
+            }
+            bought++;
+            wasted += Worth(hands) <= before;
+            while (const auto pair = hands.FirstPair()) hands.Merge(*pair);
+        }
+    }
+};
+
+const ShoppingTrips& Trips() {
+    static const ShoppingTrips trips;
+    return trips;
+}
+}  // namespace
+
+MEASURE(shop_runs_cards, "bought in a shop") {
+    return double(Trips().bought) / (Runs * Shops);
+}
+
+MEASURE(shop_runs_strong, "% with a tier-3 weapon by shop wave 10") {
+    return 100.0 * Trips().strongRuns / Runs;
+}
+
+MEASURE(shop_runs_wasted, "purchases that gave nothing") {
+    return Trips().wasted;
+}
