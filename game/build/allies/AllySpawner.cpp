@@ -11,7 +11,7 @@ void AllySpawner::OnCreate() {
     EventManager::RegisterEvent(kind.deactive, {this, &AllySpawner::OnDeactive});
     EventManager::RegisterEvent(EventName::OnWaveStart, {this, &AllySpawner::OnWaveStart});
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &AllySpawner::OnWaveEnd});
-    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &AllySpawner::OnWaveEnd});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &AllySpawner::OnRunEnd});
 }
 
 void AllySpawner::OnUpdateStack(float copies) {
@@ -39,6 +39,11 @@ void AllySpawner::OnUpdate() {
     if (cooldownTimer > 0) return;
     cooldownTimer = currentCooldown;
     Send();
+}
+
+void AllySpawner::OnRunEnd() {
+    isWaveActive = false;
+    cooldownTimer = 0;
 }
 
 Vec3 AllySpawner::PlaceAround() const {

@@ -44,6 +44,7 @@ private:
     void OnDeactive();
     void OnWaveStart();
     void OnWaveEnd() { isWaveActive = false; }
+    void OnRunEnd();
 };
 
 /// Sends as many as the hero holds copies, one after another.
