@@ -19,9 +19,9 @@
 #include "game/enemies/IDeathHandler.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerController.h"
-#include "game/player/SpecialLootTable.h"
 #include "game/player/pickups/ItemDropController.h"
 #include "game/save/ProgressionController.h"
+#include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 

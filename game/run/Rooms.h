@@ -11,6 +11,7 @@ void Player(Object& managers);
 void Enemies(Object& managers);
 void Events(Object& managers);
 void Run(Object& managers);
+void Shop(Object& managers);
 void UI(Object& managers);
 void Weapons(Object& managers);
 }  // namespace Rooms

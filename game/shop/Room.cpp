@@ -1,0 +1,7 @@
+#include "engine/scene/Object.h"
+#include "game/run/Rooms.h"
+#include "game/shop/loot/SpecialLootBoxSystemHandler.h"
+
+void Rooms::Shop(Object& managers) {
+    managers.Add<SpecialLootBoxSystemHandler>();
+}

@@ -1,0 +1,184 @@
+#include "game/shop/loot/SpecialLootBoxSystemHandler.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "engine/time/Time.h"
+#include "game/build/ItemManager.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/core/Helper.h"
+#include "game/core/UIButtonTweenUtility.h"
+#include "game/player/PlayerController.h"
+#include "game/player/PlayerHealth.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/services/AdsController.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/shop/loot/SpecialLootTable.h"
+#include "game/ui/SoundController.h"
+#include "game/weapons/GameDataContainer.h"
+#include "game/weapons/GameManager.h"
+
+namespace {
+constexpr const char *PauseReason = "loot box", *Screen = "treasure_gameplay";
+}
+
+void SpecialLootBoxSystemHandler::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &SpecialLootBoxSystemHandler::ResetAll});
+}
+
+void SpecialLootBoxSystemHandler::OpenLootBox(int tier) {
+    isClaimed = false;
+    Time::OpenPause(PauseReason);
+    EventManager::TriggerEvent(EventName::onGamePaused);
+    CalculateDropItem(tier);
+    auto& panel = LootBoxPanel::Create(tier, prizes);
+    lootBox_Panel = panel;
+    panel.tapToOpen_Btn->onClick = [this] {
+        lootBox_Panel->tapToOpen_Btn->interactable = false;
+        StartRoutine(ShowRewardSequences());
+    };
+    panel.claimDefault_Btn->onClick = [this] { ClaimDefault(); };
+    panel.claimDouble_Btn->onClick = [this] { ClaimDouble(); };
+    panel.Open();
+}
+
+// --- What lies in it ---
+
+void SpecialLootBoxSystemHandler::CalculateDropItem(int tier) {
+    const LootBoxContent& content = LootBoxes::Shipped().boxes[size_t(tier - 1)];
+    Random& chance = Random::Game();
+    goldRewardCalculate = int(chance.Range(content.gold.x, content.gold.y));
+    droppedItems.clear();
+    prizes.clear();
+    const bool hasWeapon = content.weaponChance >= chance.Range(0, 100);
+    for (int i = 0; i < content.items; i++) {
+        ItemBase& item = GenerateCustomItemOffer();
+        droppedItems.push_back(&item);
+        prizes.push_back({item.item_Sprite, item.kind.tier});
+    }
+    if (hasWeapon) TryDropWeapon();
+}
+
+/// One more of the weakest that he holds, so that both can merge. So far only where a hand is free.
+void SpecialLootBoxSystemHandler::TryDropWeapon() {
+    const SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
+    ProjectileType weakest = ProjectileType::None;
+    int tier = 3;
+    bool hasRoom = false;
+    const auto look = [&](const auto& guns, const std::vector<int>& tiers) {
+        for (size_t slot = 0; slot < guns.size(); slot++) {
+            hasRoom |= guns[slot] == ProjectileType::None;
+            if (guns[slot] == ProjectileType::None || tiers[slot] >= tier) continue;
+            weakest = guns[slot];
+            tier = tiers[slot];
+        }
+    };
+    look(save.leftHand_EquippedGuns, save.leftHand_Tiers);
+    look(save.rightHand_EquippedGuns, save.rightHand_Tiers);
+    if (!hasRoom || weakest == ProjectileType::None) return;
+    GameManager::Instance()->AddGun(weakest, tier, false);
+    prizes.push_back({GameDataContainer::Instance()->GetWeaponData(weakest)->weaponSprite, tier, true});
+}
+
+ItemBase& SpecialLootBoxSystemHandler::GenerateCustomItemOffer() const {
+    auto& manager = *ItemManager::Instance();
+    const int tier = std::max(SpecialLootTable::Drawn(LootBoxes::Shipped().itemTiers, Random::Game().Range(0, 100)), 0);
+    std::vector<ItemBase*> ofTier, ofAny, all = manager.GetAllItems();
+    for (ItemBase* item : all) {
+        const auto inThisBox = std::ranges::count(droppedItems, item);
+        if (manager.GetQuantity(*item, item->kind.tier) + int(inThisBox) >= item->maxCarry) continue;
+        ofAny.push_back(item);
+        if (item->kind.tier == tier) ofTier.push_back(item);
+    }
+    const auto& candidates = !ofTier.empty() ? ofTier : !ofAny.empty() ? ofAny : all;
+    return *candidates[size_t(Random::Game().Index(int(candidates.size())))];
+}
+
+// --- How it comes to light ---
+
+Routine SpecialLootBoxSystemHandler::ShowRewardSequences() {
+    constexpr float Rolls = 5.5f, Beat = 0.6f, Settles = 0.25f, Between = 0.2f;
+    constexpr size_t AtOnce = 2;
+    LootBoxPanel& panel = *lootBox_Panel;
+    panel.StartRoll();
+    if (prizes.size() > droppedItems.size()) panel.ShowBeam(droppedItems.size());
+    float passed = 0;
+    for (size_t i = 0; i < droppedItems.size(); i++) {
+        if (i % AtOnce == 0) {
+            co_await CustomYields::GetRealtime(Beat);
+            passed += Beat;
+        }
+        panel.ShowBeam(i);
+    }
+    co_await CustomYields::GetRealtime(Rolls - passed);
+    panel.EndRoll();
+    co_await CustomYields::GetRealtime(Settles);
+    panel.ShowGold(goldRewardCalculate);
+    co_await CustomYields::GetRealtime(Between);
+    for (size_t i = 0; i < prizes.size(); i++) {
+        if (i < droppedItems.size()) {
+            const ItemKind& kind = droppedItems[i]->kind;
+            ItemManager::Instance()->AddItemFromShop(kind.tier, kind.Name());
+        }
+        panel.ShowPrize(i);
+        co_await CustomYields::GetRealtime(Between);
+    }
+    panel.ShowButton(*panel.claimDouble_Btn);
+    co_await CustomYields::GetRealtime(Between);
+    panel.ShowButton(*panel.claimDefault_Btn);
+}
+
+// --- The claim: the first one counts ---
+
+void SpecialLootBoxSystemHandler::ClaimDefault() {
+    if (std::exchange(isClaimed, true)) return;
+    UIButtonTweenUtility::PlayScaleOnClick(*lootBox_Panel->claimDefault_Btn);
+    AnalyticsManager::LogEventButtonClick(Screen, "claim_free");
+    AddGold(goldRewardCalculate);
+    ClosePanel();
+}
+
+void SpecialLootBoxSystemHandler::ClaimDouble() {
+    auto* ads = AdsController::Instance();
+    if (!ads || std::exchange(isClaimed, true)) return;
+    UIButtonTweenUtility::PlayScaleOnClick(*lootBox_Panel->claimDouble_Btn);
+    ads->ShowRewardAds(
+        "reward_treasure",
+        [this] {
+            AnalyticsManager::LogEventButtonClick(Screen, "claim_reward_ad");
+            AddGold(2 * goldRewardCalculate);
+            ClosePanel();
+        },
+        [this] { isClaimed = false; });
+}
+
+void SpecialLootBoxSystemHandler::AddGold(int gold) {
+    SoundController::PlaySoundEffect(GeneralSFXType::UpgradePowerUpNode);
+    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentGold += gold;
+    auto& hero = PlayerController::Instance()->object;
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero.transform.Position() + Helper::playerSpawnOffSet,
+                                                        Text("+", gold, "   <size=130%><voffset=0.28em><sprite=0>"),
+                                                        &hero, Helper::playerSpawnOffSet);
+}
+
+void SpecialLootBoxSystemHandler::ClosePanel() {
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
+    lootBox_Panel->Close([this] { ResumeFight(); });
+}
+
+void SpecialLootBoxSystemHandler::ResumeFight() {
+    constexpr float Immunity = 1.5f;
+    Time::ClosePause(PauseReason);
+    auto& health = *PlayerHealth::Instance();
+    health.isChestOpeningInvincible = false;
+    health.ActiveImmunityForDuration(Immunity);
+    EventManager::TriggerEvent(EventName::onGameResumed);
+}
+
+void SpecialLootBoxSystemHandler::ResetAll() {
+    StopAllRoutines();
+    Time::ClosePause(PauseReason);
+    if (lootBox_Panel) lootBox_Panel->object.Destroy();
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+/// A loot box in the arena. It waits for the hero's touch while a wave runs; then he stops, bends over it, and its panel
+/// opens.
+class SpecialLootBoxTrigger : public Component {
+public:
+    const int tier;  // 1 to 3
+
+    explicit SpecialLootBoxTrigger(int tier) : tier(tier) {}
+
+    static Object& Build(int tier);
+    /// The model of a box, closed or open.
+    static const std::string& ModelOf(int tier, bool isOpen);
+
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnTriggerEnter(Collider& other) override;
+
+private:
+    bool canCheckTrigger = true;  // a wave runs
+    bool hasTriggered = false;
+
+    void WaitForWave() { canCheckTrigger = false; }
+    void StartWave() { canCheckTrigger = true; }
+    void Open();
+    Routine OpenSlowly();
+    void ResetAll();
+};
