@@ -16,7 +16,6 @@
 #include "game/player/pickups/SupportItems.h"
 #include "game/run/AirStrike.h"
 #include "game/ui/BossFightElementController.h"
-#include "game/ui/OverheadHealthBar.h"
 
 EventChannel<float>& EnemyHealth::OnBossHPChanged() {
     static PerScene<EventChannel<float>> channel;
@@ -29,7 +28,6 @@ void EnemyHealth::OnCreate() {
 }
 
 void EnemyHealth::OnEnable() {
-    constexpr float AboveHead = 0.6f;  // metres
     state->isAlive = true;
     state->canTakeDamage = !data->isBoss;  // he enters first
     state->isHarmless = state->hasTrigger20HPEvent = state->isKnockbacked = state->isFleeing = state->isMutated = false;
@@ -37,7 +35,6 @@ void EnemyHealth::OnEnable() {
     transform.SetLocalScale(1);
     Get<Collider>()->SetEnabled(true);
     if (auto* animator = Get<Animator>()) animator->SetEnabled(true);
-    if (data->isElite) OverheadHealthBar::Create(object, Get<ModelRenderer>()->model->bounds.Max().y + AboveHead);
     if (TimeStopItemBehavior::IsTimeStopped()) StartRoutine(JoinTimeStop());
 }
 

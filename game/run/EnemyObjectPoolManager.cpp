@@ -19,6 +19,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/Entrance.h"
 #include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/OverheadHealthBar.h"
 #include "game/ui/SoundController.h"
 
 namespace {
@@ -224,8 +225,12 @@ Routine EnemyObjectPoolManager::EnterAlone(Object& enemy, OnSpawned onAppear) {
 }
 
 bool EnemyObjectPoolManager::TrySpawnElite(const Vec3& center, float radius) {
-    constexpr float GrowFor = 0.45f;
-    if (!Enter(ELITE, center, radius, [](Object& elite) { Grow(elite, 1, GrowFor); })) return false;
+    const auto appear = [](Object& elite) {
+        constexpr float GrowFor = 0.45f, BarHeight = 2.8f;
+        Grow(elite, 1, GrowFor);
+        OverheadHealthBar::Create(elite, BarHeight);
+    };
+    if (!Enter(ELITE, center, radius, appear)) return false;
     GamePlayUIHandler::ActiveInComingElite_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::EliteIncoming);
     return true;

@@ -15,6 +15,7 @@
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/shop/loot/SpecialLootTable.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/GameManager.h"
@@ -169,7 +170,8 @@ void SpecialLootBoxSystemHandler::ClosePanel() {
 }
 
 void SpecialLootBoxSystemHandler::ResumeFight() {
-    constexpr float Immunity = 1.5f;
+    constexpr float Immunity = 1.5f, ZoomsBack = 0.35f;
+    CameraInGameController::ResetChestZoom(ZoomsBack);
     Time::ClosePause(PauseReason);
     auto& health = *PlayerHealth::Instance();
     health.isChestOpeningInvincible = false;

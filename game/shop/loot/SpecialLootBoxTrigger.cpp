@@ -19,7 +19,12 @@
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/WaveClock.h"
 #include "game/shop/loot/SpecialLootBoxSystemHandler.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
+
+namespace {
+constexpr float Cracks = 0.55f;  // after so many seconds
+}
 
 const std::string& SpecialLootBoxTrigger::ModelOf(int tier, bool isOpen) {
     constexpr int FirstId = 80000;
@@ -61,6 +66,7 @@ void SpecialLootBoxTrigger::OnTriggerEnter(Collider& other) {
 
 void SpecialLootBoxTrigger::Open() {
     constexpr float HoldsEnemies = 1.5f, Bends = 1.5f;
+    CameraInGameController::PlayChestZoomEffect(Cracks);
     hasTriggered = true;
     EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened);
     PlayerHealth::Instance()->isChestOpeningInvincible = true;
@@ -74,7 +80,7 @@ void SpecialLootBoxTrigger::Open() {
 }
 
 Routine SpecialLootBoxTrigger::OpenSlowly() {
-    constexpr float Cracks = 0.55f, Opens = 1.1f;
+    constexpr float Opens = 1.1f;
     co_await CustomYields::GetRealtime(Cracks);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::ImpactShake);
     EffectPoolingManager::Show(EffectPool::chestHitExplosion_Effect_Pool, transform.Position() + Up);
