@@ -20,8 +20,8 @@ PlayerController& RunScene::Build() {
     Physics::SetGravity({0, -RunSettings::Shipped().gravity, 0});
 
     Object& managers = Object::Create("Managers");
-    for (const auto addRoom : {Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Shop, Rooms::Events, Rooms::UI,
-                               Rooms::Core, Rooms::Enemies}) {
+    for (const auto addRoom : {Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Shop, Rooms::Events,
+                               Rooms::UI, Rooms::Core, Rooms::Enemies}) {
         addRoom(managers);
     }
     Object& joystick = DynamicJoystick::Build();

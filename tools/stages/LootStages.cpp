@@ -1,8 +1,8 @@
 // What elites leave behind.
 #include "engine/core/Text.h"
-#include "game/run/RunScene.h"
 #include "game/player/PlayerController.h"
 #include "game/run/Arena.h"
+#include "game/run/RunScene.h"
 #include "game/save/Progress.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "tools/stages/ShootingRange.h"

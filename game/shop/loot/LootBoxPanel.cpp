@@ -88,11 +88,10 @@ void LootBoxPanel::AddBeams(Object& page) {
         Vec2 way = spot.at + Vec2(0, Below) - BoxMiddle;
         if (pages->IsWide()) way = spot.at - Vec2(Below, 0) - BoxMiddle;
         const float length = glm::length(way) * 1.15f, turn = -Degrees(std::atan2(way.x, way.y));
-        Image& beam = Box(page, "Beam",
-                          {.at = BoxMiddle + glm::normalize(way) * (length / 2),
-                           .size = {length * 0.36f, length},
-                           .turn = turn})
-                          .object.Add<Image>();
+        Image& beam =
+            Box(page, "Beam",
+                {.at = BoxMiddle + glm::normalize(way) * (length / 2), .size = {length * 0.36f, length}, .turn = turn})
+                .object.Add<Image>();
         beam.material.shader = "beam";
         beam.object.SetActive(false);
         beams.push_back(beam);
@@ -113,8 +112,7 @@ void LootBoxPanel::AddCoins(Object& page) {
 void LootBoxPanel::AddButtons(Object& page) {
     goldReward_Txt = Write(page, "", 120, {.hangs = Down, .at = {0, 206}});
     tapToOpen_Btn = Press(page, "Open", Main, {.hangs = Down, .at = {0, 30}, .size = {600, 160}});
-    claimDouble_Btn =
-        PressToPay(page, "x2", {Payment::Film}, {.hangs = Down, .at = {-310, 30}, .size = {320, 160}});
+    claimDouble_Btn = PressToPay(page, "x2", {Payment::Film}, {.hangs = Down, .at = {-310, 30}, .size = {320, 160}});
     claimDefault_Btn = Press(page, "Claim", Main, {.hangs = Down, .at = {170, 30}, .size = {600, 160}});
     claimDouble_Btn->object.SetActive(false);
     claimDefault_Btn->object.SetActive(false);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Object.h"
 
-/// A loot box in the arena. It waits for the hero's touch while a wave runs; then he stops, bends over it, and its panel
-/// opens.
+/// A loot box in the arena. It waits for the hero's touch while a wave runs; then he stops, bends over it, and its
+/// panel opens.
 class SpecialLootBoxTrigger : public Component {
 public:
     const int tier;  // 1 to 3
