@@ -82,11 +82,11 @@ void LootBoxPanel::AddBox(Object& page) {
 
 /// Each leads to its prize.
 void LootBoxPanel::AddBeams(Object& page) {
-    constexpr float Below = 960;  // from the middle of one page to that of the other
+    constexpr float Page = 960;  // units each way
     for (size_t i = 0; i < prizes.size(); i++) {
         const Spot spot = SpotOf(prizes, i);
-        Vec2 way = spot.at + Vec2(0, Below) - BoxMiddle;
-        if (pages->IsWide()) way = spot.at - Vec2(Below, 0) - BoxMiddle;
+        const Vec2 toPage = pages->IsWide() ? Vec2(-Page, -Page / 2) : Vec2(0, Page / 2);
+        const Vec2 way = toPage + spot.at + Vec2(0, spot.size / 2) - BoxMiddle;
         const float length = glm::length(way) * 1.15f, turn = -Degrees(std::atan2(way.x, way.y));
         Image& beam =
             Box(page, "Beam",
