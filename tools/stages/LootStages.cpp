@@ -1,5 +1,6 @@
 // What elites leave behind.
 #include "engine/core/Text.h"
+#include "engine/interface/Interface.h"
 #include "game/player/PlayerController.h"
 #include "game/run/Arena.h"
 #include "game/shop/loot/LootBoxPanel.h"
@@ -32,6 +33,7 @@ STAGE(loot, "everything that lay in a loot box of the third tier") {
     panel.EndRoll();
     panel.ShowGold(312);
     for (size_t i = 0; i < prizes.size(); i++) panel.ShowPrize(i);
-    panel.ShowButton(*panel.claimDouble_Btn);
-    panel.ShowButton(*panel.claimDefault_Btn);
+    panel.claimDouble_Btn->object.SetActive(true);
+    panel.claimDefault_Btn->object.SetActive(true);
+    Interface::SetFocus(&panel.claimDefault_Btn->object);
 }
