@@ -164,10 +164,10 @@ MEASURE(fight_allies, "ms more than without them") {
 }
 
 MEASURE(allies_allocations, "in ten seconds") {
-    constexpr int Minute = 3600;
+    constexpr int ThreeMinutes = 10800;  // until no pool has to grow any more
     Siege siege(300);
     siege.Help();
-    for (int i = 0; i < Minute; i++) siege.Frame();
+    for (int i = 0; i < ThreeMinutes; i++) siege.Frame();
     const long before = Allocations();
     for (int i = 0; i < 600; i++) siege.Frame();
     return double(Allocations() - before);
