@@ -73,19 +73,44 @@ MEASURE(picture_marks, "ms") {
     return BestFrame(horde) - without;
 }
 
-MEASURE(picture_star, "ms more than picture_300") {
+namespace {
+/// What a shader over the whole picture adds to it, with the small picture in which only the hero can be seen.
+double CostOf(const char* shader) {
+    constexpr int HeroLayer = 8, Coarseness = 3;
     Horde horde(-1);
     horde.Draw(60);
-    Material speed{.shader = "speed"};
-    speed.Set("_Intensity", 1);
-    speed.Set("_Center", Vec4(0.5f, 0.5f, Camera::Main()->Aspect(), 0));
+    Camera& main = *Camera::Main();
+    Camera& mask = main.object.CreateChild("mask").Add<Camera>();
+    mask.order = -1;
+    mask.view.layers = 1u << HeroLayer;
+    mask.view.silhouettes = true;
+    mask.view.target = std::make_shared<const Texture>(Texture{.width = 1280 / Coarseness, .height = 720 / Coarseness});
+    horde.world.scene.FindByName("hero")->SetLayer(HeroLayer);
+    Material effect{.shader = shader};
+    effect.Set("_Intensity", 1);
+    effect.Set("_Center", Vec4(0.5f, 0.5f, main.Aspect(), 0));
+    effect.Set("_Hero", mask.view.target);
     double best[] = {1e9, 1e9};
     for (int i = 0; i < 40; i++) {  // in turn, so that both meet the same machine
         const bool isOn = i % 2;
-        Camera::Main()->view.effects.assign(isOn, speed);
+        mask.object.SetActive(isOn);
+        main.view.effects.assign(isOn, effect);
         best[isOn] = std::min(best[isOn], horde.Draw(10));
     }
     return best[1] - best[0];
+}
+}  // namespace
+
+MEASURE(picture_star, "ms more than picture_300") {
+    return CostOf("speed");
+}
+
+MEASURE(picture_time_stop, "ms more than picture_300") {
+    return CostOf("stillness");
+}
+
+MEASURE(picture_low_health, "ms more than picture_300") {
+    return CostOf("grey");
 }
 
 MEASURE(menu_over_fight_software, "ms") {

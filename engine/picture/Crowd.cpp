@@ -79,7 +79,7 @@ void Crowd::Look(const Frame& frame, const View& view) {
     inView = 0;
     Collect(frame, view, Part::Ground);
     Collect(frame, view, Part::Figures);
-    Collect(frame, view, Part::Shadows);
+    if (!view.isMask) Collect(frame, view, Part::Shadows);
     stream.Upload(instances);
 }
 
@@ -89,7 +89,10 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
     for (const StillFigures& scenery : frame.scenery) {
         for (const Figure& figure : *scenery) Consider(figure, view, part);
     }
-    if (part == Part::Shadows || view.isMask) {
+    if (view.isMask) {
+        constexpr float Enough = 2500;  // triangles
+        for (Entry& entry : entries) entry.level = entry.model->PickLevel(Enough);
+    } else if (part == Part::Shadows) {
         for (Entry& entry : entries) entry.level = entry.model->ShadowLevel();
     } else {
         inView += int(entries.size());

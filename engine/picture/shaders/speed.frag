@@ -7,8 +7,9 @@ out vec4 color;
 
 float Streaks(vec2 way, float away) {
     const float Count = 110.0, Speed = 2.2;
-    float spoke = atan(way.y, way.x) * (Count / 6.2832);
-    float seed = fract(sin(floor(spoke) * 12.9898) * 43758.55);
+    float turn = way.y / (abs(way.x) + abs(way.y));  // as good as an angle here, and much cheaper
+    float spoke = (way.x < 0.0 ? 2.0 - turn : turn) * (Count / 4.0);
+    float seed = fract(floor(spoke) * 0.618034 + 0.5);
     float along = fract(seed * 9.0 + _Time * Speed * (0.6 + seed) - away * 0.9);
     float thick = smoothstep(0.5, 0.9, along) * smoothstep(1.0, 0.9, along) * 0.6;  // a drop with a long tail
     float off = abs(fract(spoke) - 0.5) * 2.0;
