@@ -3,6 +3,7 @@
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyState.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
 
@@ -19,6 +20,8 @@ void BossStandIn::OnEnable() {
 Routine BossStandIn::Enter() {
     co_await Seconds(Growing);
     EventManager::TriggerEvent(EventName::onBossAppear);
+    CameraInGameController::ActiveBossAppearCamera(
+        object, {.firstDelay = 0, .secondDelay = 0.6f, .thirdDelay = 1.9f, .forthDelay = Showing - 2.5f});
     GamePlayUIHandler::ActiveAnyMessage_RedMessage("Incoming <color=#FAFF77>Boss");
     SoundController::PlaySoundEffect(GeneralSFXType::BossIncoming);
     co_await Seconds(Showing);

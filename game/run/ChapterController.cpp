@@ -213,8 +213,8 @@ Routine ChapterController::HandleBossWave() {
     co_await Seconds(Silence);
     EnemyObjectPoolManager::Instance()->TrySpawnBoss(hero.transform.Position() + Up * Lifted);
     co_await Seconds(Moment);
-    const Vec3 ahead = Normalize(Flat(hero.transform.Forward()));
-    Tween::Move(hero.transform, hero.transform.Position() - (ahead == Zero ? Forward : ahead) * Back, BackFor);
+    hero.transform.SetRotation(NoTurn);  // so that both are seen well: the boss behind him
+    Tween::Move(hero.transform, hero.transform.Position() - Forward * Back, BackFor);
 }
 
 void ChapterController::EndWave() {

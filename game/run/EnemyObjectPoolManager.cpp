@@ -35,7 +35,7 @@ bool IsSpecial(ZombiesNameEnum kind) {
 void TurnToHero(Transform& enemy) {
     const auto* hero = PlayerController::Instance();
     const Vec3 way = hero ? Flat(hero->transform.Position() - enemy.Position()) : Zero;
-    if (way != Zero) enemy.SetRotation(LookRotation(way));
+    enemy.SetRotation(LookRotation(way == Zero ? -Forward : way));
 }
 
 void Grow(Object& enemy, float size, float seconds) {

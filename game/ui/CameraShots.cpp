@@ -11,7 +11,7 @@ struct Angle {
     Vec3 offset;
     float lookHeight, sides;  // metres, as of any virtual camera
 };
-constexpr Angle BossFromAfar{{0, 9, -15}, 2.5f, 6}, BossFromNear{{0, 3.4f, -10}, 2.5f, 4}, Victor{{3, 6.5f, -10}, 1, 2},
+constexpr Angle BossFromAfar{{0, 9, -15}, 2.5f, 6}, BossFromNear{{5, 3.4f, -9}, 2.5f, 4}, Victor{{3, 6.5f, -10}, 1, 2},
     Newcomer{{1.2f, 1.4f, -5}, 1.2f, 1};
 
 /// Before his face, but never so far round him that the player would lose his way.
