@@ -40,6 +40,7 @@ public:
 protected:
     /// Applies the level at `currentLevel`, before the counter moves.
     virtual void ApplyEffect();
+    int NewLevel() const { return currentLevel + 1; }  // that is being applied, from 1
     /// Takes back whatever the skill changed in this run.
     virtual void RemoveAllEffects();
 };

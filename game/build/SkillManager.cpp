@@ -1,8 +1,28 @@
 #include "game/build/SkillManager.h"
 
+#include "engine/core/Random.h"
+#include "engine/time/Time.h"
 #include "game/build/skills/SkillMaker.h"
 #include "game/core/EventManager.h"
+#include "game/core/ITakeDamage.h"
+#include "game/enemies/EnemyControllerBase.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/PlayerController.h"
 #include "game/weapons/GameDataContainer.h"
+
+namespace {
+void ForSomeNearHero(float chance, auto visit) {
+    constexpr float Radius = 6;
+    constexpr int Most = 6;
+    const auto* hero = PlayerController::Instance();
+    auto* crowd = EnemyJobBurstController::Instance();
+    if (!hero || !crowd) return;
+    int reached = 0;
+    crowd->ForEachNear(hero->transform.Position(), Radius, [&](EnemyControllerBase&, ITakeDamage& enemy) {
+        if (reached++ < Most && Random::Game().Chance(chance)) visit(enemy);
+    });
+}
+}  // namespace
 
 void SkillManager::OnCreate() {
     Singleton::OnCreate();
@@ -11,6 +31,30 @@ void SkillManager::OnCreate() {
 
 void SkillManager::OnStart() {
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &SkillManager::ResetAll});
+}
+
+bool SkillManager::Aura::Advance() {
+    constexpr float Pause = 3;
+    if (chance <= 0) return false;
+    timer += Time::Delta();
+    if (timer < Pause) return false;
+    timer = 0;
+    return true;
+}
+
+void SkillManager::OnUpdate() {
+    if (burnAura.Advance()) ExplodeToBurn(burnAura.chance);
+    if (stunAura.Advance()) StunEnemy(stunAura.chance);
+}
+
+void SkillManager::ExplodeToBurn(float burnChance) {
+    ForSomeNearHero(burnChance,
+                    [](ITakeDamage& enemy) { enemy.TakeBurnDamage({.damage = 5}, {.DPS = 5, .burnDuration = 3}); });
+}
+
+void SkillManager::StunEnemy(float stunChance) {
+    constexpr float Seconds = 2;
+    ForSomeNearHero(stunChance, [](ITakeDamage& enemy) { enemy.Stun(Seconds); });
 }
 
 void SkillManager::EnsureInitialized() {

@@ -19,9 +19,25 @@ public:
     void ApplySkillToLevel(SkillList skill, int targetLevel);
     void ResetAll();
 
+    // What befalls enemies near the hero every few seconds, each with this chance; 0 ends it.
+    void SetBurnEffectAroundPlayer(float burnChance) { burnAura.chance = burnChance; }
+    void SetStunEffectEnemyAroundPlayer(float stunChance) { stunAura.chance = stunChance; }
+
+    void OnUpdate() override;
     void OnCreate() override;
     void OnStart() override;
 
 private:
+    struct Aura {
+        float chance = 0, timer = 0;
+
+        /// Whether it pulses now.
+        bool Advance();
+    };
+
     std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> activeSkills;
+    Aura burnAura, stunAura;
+
+    static void ExplodeToBurn(float burnChance);
+    static void StunEnemy(float stunChance);
 };

@@ -25,6 +25,10 @@ constexpr std::pair<std::string_view, float RunState::*> Multipliers[] = {
     {"globalEnemyHPMultiplier", &RunState::globalEnemyHPMultiplier},
     {"globalKnockbackMultiplier", &RunState::globalKnockbackMultiplier},
     {"explosionAmplifierKnockbackBonus", &RunState::explosionAmplifierKnockbackBonus},
+    {"coolDownSpeedMultiplier", &RunState::coolDownSpeedMultiplier},
+    {"damageReduction_Multiplier", &RunState::damageReduction_Multiplier},
+    {"criticalDamageIncreasePercentage_BossFightOnly", &RunState::criticalDamageIncreasePercentage_BossFightOnly},
+    {"attackRangeIncrease_BossFightOnly", &RunState::attackRangeIncrease_BossFightOnly},
 };
 constexpr std::string_view PickupRange = "pickupRangeMultiplier";
 
@@ -51,7 +55,9 @@ bool RaisesHealth(const StatChange& change) {
 }
 
 void Add(const StatChange& change, float amount, PlayerStatsManager& stats) {
-    if (change.multiplier) {
+    if (change.replaces) {
+        static_cast<RunState&>(stats).*change.multiplier = amount > 0 ? amount : RunState().*change.multiplier;
+    } else if (change.multiplier) {
         static_cast<RunState&>(stats).*change.multiplier += amount;
     } else if (!change.isPickupRange) {
         stats.AddValueToSpecificStat(change.stat, amount);
@@ -85,11 +91,14 @@ std::string EffectValues::Fill(std::string_view text) const {
 
 std::optional<StatChange> StatChange::Parse(std::string_view text) {
     const auto [name, number] = Split(Trimmed(text), ' ');
-    const auto amount = Amount::Parse(number);
+    const bool replaces = number.starts_with('=');
+    const auto amount = Amount::Parse(replaces ? number.substr(1) : number);
     if (!amount) return {};
+    if (const auto multiplier = Named(Multipliers, name)) {
+        return StatChange{.multiplier = multiplier, .replaces = replaces, .amount = *amount};
+    }
+    if (replaces) return {};
     if (name == PickupRange) return StatChange{.isPickupRange = true, .amount = *amount};
-    if (const auto multiplier = Named(Multipliers, name))
-        return StatChange{.multiplier = multiplier, .amount = *amount};
     if (const auto stat = MemberNamed<StatType>(name)) return StatChange{.stat = *stat, .amount = *amount};
     return {};
 }

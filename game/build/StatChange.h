@@ -27,11 +27,12 @@ struct Amount {
 };
 
 /// What an item or skill does to one of the hero's numbers, as tables write it: "MaxHP value" adds to a stat,
-/// "moveSpeedMultiplier value*0.01" to a multiplier.
+/// "moveSpeedMultiplier value*0.01" to a multiplier, and "coolDownSpeedMultiplier =value" replaces one.
 struct StatChange {
     StatType stat = StatType::MaxHP;
     float RunState::*multiplier = nullptr;  // if this is what changes
     bool isPickupRange = false;             // or the share by which the hero reaches farther
+    bool replaces = false;                  // what was there before; taken back, it is as at a run's beginning
     Amount amount;
 
     static std::optional<StatChange> Parse(std::string_view text);

@@ -15,6 +15,7 @@ void PlayerVFXAndSpecialEffectController::OnCreate() {
     stepDust = addEffect("hero_step");
     landingDust = addEffect("hero_land");
     playerRevive_NormalCondition_VFX = addEffect("hero_revive");
+    fireTrail = addEffect("hero_fire_trail");
     EventManager::RegisterEvent(EventName::onCharacterLevelUp,
                                 {this, &PlayerVFXAndSpecialEffectController::ActiveGrowScaleEffect});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,
@@ -33,7 +34,21 @@ void PlayerVFXAndSpecialEffectController::PlayFootStep_FB() {
 }
 
 void PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(bool status) {
-    if (auto* effects = Instance()) effects->isTrailActive = status;
+    auto* effects = Instance();
+    if (!effects || !effects->hasActiveFireTrailPassiveThroughSkill) return;
+    status ? effects->fireTrail->Play() : effects->fireTrail->Stop();
+}
+
+void PlayerVFXAndSpecialEffectController::ActiveBurnTrailPassiveThroughSkill(bool flag) {
+    auto* effects = Instance();
+    if (!effects) return;
+    effects->hasActiveFireTrailPassiveThroughSkill = flag;
+    if (!flag) effects->fireTrail->Stop();
+}
+
+void PlayerVFXAndSpecialEffectController::ResetEffect() {
+    isFirstWave = true;
+    ActiveBurnTrailPassiveThroughSkill(false);
 }
 
 void PlayerVFXAndSpecialEffectController::PlayJump_FB() {
@@ -53,18 +68,42 @@ void PlayerVFXAndSpecialEffectController::PlayReviveVFX() {
     if (auto* effects = Instance()) effects->playerRevive_NormalCondition_VFX->Play();
 }
 
+// --- His size ---
+
 void PlayerVFXAndSpecialEffectController::ActiveGrowScaleEffect() {
     constexpr float Largest = 1.2f, GrowTime = 0.1f, ShrinkTime = 0.2f;
-    if (isScalingPlayer) return;
+    if (isScalingPlayer || growth.IsPlaying()) return;
     isScalingPlayer = true;
     levelUp_FB.Play();
-    const float usual = transform.LocalScale().x;
-    Tween::Sequence()
-        .Append(Tween::Scale(transform, usual * Largest, GrowTime))
-        .Call([] { ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame); })
-        .Append(Tween::Scale(transform, usual, ShrinkTime))
-        .OnEnd([this, usual] {
-            transform.SetLocalScale(usual);
-            isScalingPlayer = false;
-        });
+    growth = Tween::Sequence()
+                 .Append(Tween::Scale(transform, size * Largest, GrowTime))
+                 .Call([] { ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame); })
+                 .Append(Tween::Scale(transform, size, ShrinkTime))
+                 .OnEnd([this] { Settle(); });
+}
+
+void PlayerVFXAndSpecialEffectController::GrowTo(float newSize) {
+    constexpr float Over = 1.35f, Under = 0.75f, Beat = 0.16f, Settles = 0.4f;
+    growth.Kill();
+    const float before = std::exchange(size, newSize);
+    const auto scale = [this](float goal, float seconds) { return Tween::Scale(transform, goal, seconds); };
+    growth = Tween::Sequence()
+                 .Append(scale(newSize * Over, Beat))
+                 .Append(scale(before * Under, Beat))
+                 .Append(scale(newSize * Over, Beat))
+                 .Append(scale(before, Beat))
+                 .Append(scale(newSize, Settles).SetEase(Ease::OutBack))
+                 .SetUnscaled()
+                 .OnEnd([this] { Settle(); });
+}
+
+void PlayerVFXAndSpecialEffectController::Settle() {
+    transform.SetLocalScale(size);
+    isScalingPlayer = false;
+}
+
+void PlayerVFXAndSpecialEffectController::ResetSize() {
+    size = 1;
+    growth.Kill();
+    Settle();
 }

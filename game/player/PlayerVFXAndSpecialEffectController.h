@@ -4,23 +4,28 @@
 
 class ParticleSystem;
 
-/// What is seen and heard around the hero as he steps, lands, grows and returns. So far it only remembers whether his
-/// trail is on.
+/// What is seen and heard around the hero as he steps, lands, grows and returns. His true size is known here: whatever
+/// makes him swell for a moment ends in it.
 class PlayerVFXAndSpecialEffectController : public Singleton<PlayerVFXAndSpecialEffectController> {
 public:
-    bool isTrailActive = false;
+    bool hasActiveFireTrailPassiveThroughSkill = false;
     bool isScalingPlayer = false;  // the pop of a new level runs
 
     Feedback footStep_FB{*this, "hero/step"}, landing_FB{*this, "hero/land"};
     Feedback jump_FB{*this, "hero/jump"}, climbStep_FB{*this, "hero/climb"}, levelUp_FB{*this, "hero/levelUp"};
 
     static void ActiveTrailWhenPlayerMove(bool status);
+    /// Once he may, he leaves a trail of fire wherever he runs.
+    static void ActiveBurnTrailPassiveThroughSkill(bool flag);
     static void PlayJump_FB();
     static void PlayLanding_FB();
     static void PlayReviveVFX();
     static void PlayCircleBulletSpawnEffect() {}
     /// He swells for a moment, and is as large as before whatever ends it.
     void ActiveGrowScaleEffect();
+    /// He grows to a new size with a lot of to and fro, in real time.
+    void GrowTo(float newSize);
+    void ResetSize();
 
     void OnCreate() override;
     /// Clips tell when a foot or a hand meets something.
@@ -28,8 +33,11 @@ public:
 
 private:
     bool isFirstWave = true;  // the next landing is the run's first
-    Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX;
+    float size = 1;
+    Tween growth;
+    Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX, fireTrail;
 
     void PlayFootStep_FB();
-    void ResetEffect() { isFirstWave = true; }
+    void Settle();
+    void ResetEffect();
 };

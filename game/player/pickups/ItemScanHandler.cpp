@@ -17,7 +17,7 @@ void ItemScanHandler::OnCreate() {
     Singleton::OnCreate();
     using EventManager::RegisterEvent;
     using enum EventName;
-    RegisterEvent(onWeaponSelected, {this, &ItemScanHandler::UpdateNewStats});
+    RegisterEvent(onWeaponSelected, {this, &ItemScanHandler::BeginRun});
     RegisterEvent(OnWeaponAndStatsUpgraded, {this, &ItemScanHandler::UpdateNewStats});
     RegisterEvent(OnWaveStart, {this, &ItemScanHandler::ActiveScanItem});
     RegisterEvent(onPlayerRevive, {this, &ItemScanHandler::ActiveScanItem});
@@ -82,5 +82,10 @@ Routine ItemScanHandler::Sweep() {
 void ItemScanHandler::ResetAll() {
     StopRoutine(sweeping);
     canScanItem = false;
+}
+
+/// Whoever gave him reach has taken it back by then.
+void ItemScanHandler::BeginRun() {
     pickupRangeMultiplier = 1;
+    UpdateNewStats();
 }

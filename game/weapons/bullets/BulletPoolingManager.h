@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <span>
 #include <vector>
 
 #include "engine/physics/Physics.h"
@@ -63,6 +64,7 @@ public:
 
     static void RegisterBullet(BulletCore& bullet);
     int LiveBulletCount() const { return int(activeBullets.size()); }
+    std::span<BulletCore* const> LiveBullets() const { return activeBullets; }
 
     void OnCreate() override;
     void OnUpdate() override;

@@ -4,6 +4,7 @@
 #include "game/core/Helper.h"
 #include "game/core/ITakeDamage.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/run/ChapterController.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletCore.h"
 
@@ -21,7 +22,11 @@ DamageRoll DamageRoll::Of(const BulletHit& hit, float baseFactor) {
         Random::Game().Chance(stat(StatType::CritChance) + (weapon ? weapon->CriticalChance[tier] * Percent : 0));
     roll.damage = weapon ? weapon->Damage[tier] + weapon->TierExtraBonusDamage[tier] : WithoutWeapon;
     roll.damage *= baseFactor * ((stats ? stats->damageIncrease_Multiplier : 1) + stat(StatType::Damage));
-    if (roll.isCritical) roll.damage *= stat(StatType::CritDamage) + (weapon ? weapon->CriticalMultiplier[tier] : 1);
+    if (roll.isCritical) {
+        roll.damage *= stat(StatType::CritDamage) + (weapon ? weapon->CriticalMultiplier[tier] : 1);
+        const auto* run = ChapterController::Instance();
+        if (stats && run && run->isBossWave) roll.damage *= stats->criticalDamageIncreasePercentage_BossFightOnly;
+    }
     if (stats && stats->activeGainBonusDamageBaseOnAttackRange) roll.damage *= 1 + hit.weaponRange * BonusPerMetre;
     roll.knockBack = weapon ? weapon->KnockBack[tier] : 0;
     if (roll.isCritical && stats && stats->canExplodeWhenCriticalHit) {
