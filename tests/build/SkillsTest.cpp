@@ -22,13 +22,13 @@ protected:
     std::vector<float> Hero() const {
         std::vector<float> all;
         for (const StatType stat : MembersOf<StatType>) all.push_back(stats.dynamicStatDict[stat].currentValue);
-        for (const float value : {stats.maxHPMultiplier, stats.maxShieldMultiplier, stats.armorMultiplier,
-                                  stats.moveSpeedMultiplier, stats.attackSpeedMultiplier, stats.attackRangeMultiplier,
-                                  stats.coolDownSpeedMultiplier, stats.damageIncrease_Multiplier,
-                                  stats.damageReduction_Multiplier, stats.globalEnemyHPMultiplier,
-                                  stats.criticalDamageIncreasePercentage_BossFightOnly,
-                                  stats.attackRangeIncrease_BossFightOnly, float(stats.canExplodeWhenCriticalHit),
-                                  ItemScanHandler::Instance()->pickupRangeMultiplier, arena.hero.transform.Scale().x}) {
+        for (const float value :
+             {stats.maxHPMultiplier, stats.maxShieldMultiplier, stats.armorMultiplier, stats.moveSpeedMultiplier,
+              stats.attackSpeedMultiplier, stats.attackRangeMultiplier, stats.coolDownSpeedMultiplier,
+              stats.damageIncrease_Multiplier, stats.damageReduction_Multiplier, stats.globalEnemyHPMultiplier,
+              stats.criticalDamageIncreasePercentage_BossFightOnly, stats.attackRangeIncrease_BossFightOnly,
+              float(stats.canExplodeWhenCriticalHit), ItemScanHandler::Instance()->pickupRangeMultiplier,
+              arena.hero.transform.Scale().x}) {
             all.push_back(value);
         }
         return all;

@@ -5,7 +5,8 @@
 #include "game/player/PlayerHealth.h"
 #include "tools/stages/Stage.h"
 
-STAGE(skills, "a siege against a hero with some skills: ./stage skills TheOne Boost 5; without a level they have three") {
+STAGE(skills,
+      "a siege against a hero with some skills: ./stage skills TheOne Boost 5; without a level they have three") {
     int level = 3;
     std::vector<SkillList> learned;
     for (const std::string& word : words) {

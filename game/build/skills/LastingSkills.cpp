@@ -160,7 +160,8 @@ Routine StandingStill::Watch() {
 void StandingStill::SetBuff(float attackSpeed, float damage) {
     auto* stats = PlayerStatsManager::Instance();
     if (!stats || damage == appliedBonusDamage) return;
-    stats->AddValueToSpecificStat(StatType::AttackSpeed, attackSpeed - std::exchange(appliedBonusAtkSpeed, attackSpeed));
+    stats->AddValueToSpecificStat(StatType::AttackSpeed,
+                                  attackSpeed - std::exchange(appliedBonusAtkSpeed, attackSpeed));
     stats->AddValueToSpecificStat(StatType::Damage, damage - std::exchange(appliedBonusDamage, damage));
     EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
 }
