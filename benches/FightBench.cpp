@@ -14,6 +14,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
 #include "game/save/SaveAndLoad.h"
+#include "game/ui/ScreenEffectController.h"
 #include "tools/stages/SummoningItem.h"
 
 namespace {
@@ -150,6 +151,7 @@ MEASURE(fight_1000, "ms") {
 MEASURE(fight_allocations, "in a second") {
     constexpr int Minute = 3600;  // until every copy of every pool has been used
     Siege siege(300);
+    ScreenEffectController::Play(ScreenEffectType::InvincibleStar, 2 * Minute);
     for (int i = 0; i < Minute; i++) siege.Frame();
     const long before = Allocations();
     for (int i = 0; i < 60; i++) siege.Frame();

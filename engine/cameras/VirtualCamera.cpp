@@ -159,7 +159,9 @@ void Cameras::Advance() {
     if (way.to.Get() != live) way.Begin(*live, shot);
     way.Advance(shot, seconds);
 
-    const Vec3 shake = CameraShake::Now();
+    constexpr float Usual = 17;  // metres for which shakes are given: from farther away they would look small
+    const Vec3 strength(way.shown.distance / Usual, way.shown.distance / Usual, 1);
+    const Vec3 shake = CameraShake::Now() * strength;
     const VirtualCamera::Shot& shown = way.shown;
     main->transform.SetPose(shown.position + shown.rotation * Vec3(shake.x, shake.y, 0),
                             shown.rotation * AngleAxis(shake.z, Forward));

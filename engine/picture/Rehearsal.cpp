@@ -29,6 +29,19 @@ void AddLetters(Frame& frame) {
     frame.texts.push_back(text);
 }
 
+/// Plates with a shader of their own.
+void AddPlates(Frame& frame) {
+    const int first = int(frame.quads.size());
+    for (const char* shader : {"rays", "glint", "curtain"}) {
+        Quad& plate = frame.quads.emplace_back();
+        plate.across = {Side, 0};
+        plate.up = {0, Side};
+        plate.material = int(frame.materials.size());
+        frame.materials.push_back({.shader = shader});
+    }
+    frame.panels.push_back({first, int(frame.quads.size()) - first});
+}
+
 /// What the game lays over the whole picture, one after another.
 std::vector<Material> Effects() {
     std::vector<Material> effects;
@@ -57,6 +70,7 @@ Frame Rehearsal(std::span<const Model* const> models) {
     frame.width = frame.height = Side;
     AddFigures(frame, models);
     AddLetters(frame);
+    AddPlates(frame);
     frame.marks.emplace_back();
     frame.particles.emplace_back();
     frame.ribbonPoints = {{.position = Zero}, {.position = Right}};
