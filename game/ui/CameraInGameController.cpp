@@ -46,6 +46,7 @@ Object& CameraInGameController::Build(Object& hero) {
     director.playerIntro_Camera = add("Hero comes");
     director.playerIntro_Camera->blend = 0;
     director.playerIntro_Camera->damping = Zero;
+    director.followSpecificTarget_Camera_FrontView = add("Look into a face");
     director.agent_Camera_BeforeBoss = add("Boss from afar");
     director.focusToTargetCamera = add("Boss from near");
     director.ChapterWonCamera = add("Victory");

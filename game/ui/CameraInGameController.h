@@ -16,6 +16,7 @@ public:
     Ref<VirtualCamera> playerIntro_Camera;                            // on the hero's face
     Ref<VirtualCamera> agent_Camera_BeforeBoss, focusToTargetCamera;  // on a boss who enters: from afar, from near
     Ref<VirtualCamera> followSpecificTarget_Camera;                   // from above, on somebody else than the hero
+    Ref<VirtualCamera> followSpecificTarget_Camera_FrontView;         // and from before his face
     Ref<VirtualCamera> ChapterWonCamera;
     Ref<TargetGroup> bossFight_TargetGroup;  // the hero, and the boss he fights
 
@@ -54,6 +55,10 @@ public:
     /// nothing happens to him.
     static void FocusDefaultCameraForDuration(Object& target, float durationRealtime);
     static void ResetDefaultCameraTarget();
+    /// Shows what an event brings, and holds back the end of the wave meanwhile. Game time counts.
+    static void TriggerFollowTarget(Object& target, float duration, float delay);
+    /// The same from before somebody's face, which has the picture to itself.
+    static void TriggerFollowTarget_FrontView(Object& target, float duration, float delay);
     static void ActiveUniqueEnemyKillSequence(const Vec3& position, const std::string& message);
 
     void OnCreate() override;
@@ -92,6 +97,7 @@ private:
     Routine ShowBoss(Ref<Object> boss, BossAppearance delays);
     Routine PulseBossFraming();
     Routine ShowTarget(Ref<Object> target, float seconds);
+    Routine ShowForEvent(VirtualCamera& camera, float duration, float delay);
     Routine RiseFromVictor();
     Routine ClearTheAir();
 };

@@ -1,9 +1,11 @@
 // The shots of CameraInGameController: each raises a camera over the others for a while, and then hands back the view.
 #include "engine/time/Time.h"
+#include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/player/PlayerController.h"
 #include "game/ui/CameraInGameController.h"
+#include "game/ui/GamePlayUIHandler.h"
 
 namespace {
 /// From where somebody is filmed who looks into the camera.
@@ -28,10 +30,9 @@ void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
 
 void CameraInGameController::StopShots() {
     for (RoutineHandle* shot : {&intro, &bossAppearance, &bossPulse, &focus, &victory}) StopRoutine(*shot);
-    for (const Ref<VirtualCamera>& camera : {bossFight_Camera, playerIntro_Camera, agent_Camera_BeforeBoss,
-                                             focusToTargetCamera, followSpecificTarget_Camera, ChapterWonCamera}) {
-        camera->SetPriority(originalCameraPriority);
-    }
+    object.ForEachInChildren<VirtualCamera>([this](VirtualCamera& camera) {
+        if (&camera != default_Camera) camera.SetPriority(originalCameraPriority);
+    });
     bossFight_TargetGroup->members.resize(1);  // the hero
 }
 
@@ -120,6 +121,42 @@ void CameraInGameController::ResetDefaultCameraTarget() {
     if (!director) return;
     director->StopRoutine(director->focus);
     director->followSpecificTarget_Camera->SetPriority(originalCameraPriority);
+}
+
+void CameraInGameController::TriggerFollowTarget(Object& target, float duration, float delay) {
+    auto* director = Instance();
+    if (!director) return;
+    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Invader Detected!");
+    VirtualCamera& camera = *director->followSpecificTarget_Camera;
+    camera.follow = target;
+    camera.Snap();
+    director->StopRoutine(director->focus);
+    director->focus = director->StartRoutine(director->ShowForEvent(camera, duration, delay));
+}
+
+void CameraInGameController::TriggerFollowTarget_FrontView(Object& target, float duration, float delay) {
+    auto* director = Instance();
+    if (!director) return;
+    VirtualCamera& camera = *director->followSpecificTarget_Camera_FrontView;
+    Aim(camera, target, Newcomer);
+    director->StopRoutine(director->focus);
+    director->focus = director->StartRoutine(director->ShowForEvent(camera, duration, delay));
+}
+
+Routine CameraInGameController::ShowForEvent(VirtualCamera& camera, float duration, float delay) {
+    const auto holdBackEnd = [] {
+        EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened);
+    };
+    const bool isFace = &camera == followSpecificTarget_Camera_FrontView;
+    if (isFace) GamePlayUIHandler::SetVisible(false);
+    holdBackEnd();
+    co_await Seconds(delay);
+    holdBackEnd();
+    camera.SetPriority(focusCameraPriority);
+    co_await Seconds(duration);
+    camera.SetPriority(originalCameraPriority);
+    if (isFace) GamePlayUIHandler::SetVisible(true);
+    holdBackEnd();
 }
 
 void CameraInGameController::ActiveUniqueEnemyKillSequence(const Vec3& position, const std::string& message) {

@@ -132,6 +132,15 @@ void GamePlayUIHandler::Come() {
     gamePlaySetUp_On_FB.Play();
 }
 
+void GamePlayUIHandler::Leave() {
+    gamePlaySetUp_On_FB.Stop();
+    gamePlaySetUp_Off_FB.Play();
+}
+
+void GamePlayUIHandler::SetVisible(bool visible) {
+    if (auto* display = Instance()) visible ? display->Come() : display->Leave();
+}
+
 void GamePlayUIHandler::ResetAll() {
     StopAllRoutines();
     announcer->Silence();
@@ -141,8 +150,7 @@ void GamePlayUIHandler::ResetAll() {
     killCounter = 0;
     currentPlayerHP = maxHP = currentPlayerShield = maxShield = 0;
     isInRun = false;
-    gamePlaySetUp_On_FB.Stop();
-    gamePlaySetUp_Off_FB.Play();
+    Leave();
 }
 
 // --- The hero ---

@@ -51,6 +51,9 @@ public:
     static void ClearTimerUI();
     static void UpdateEXPBar(float start, float end, bool leveledUp);
 
+    /// Leaves the picture to a shot of the camera.
+    static void SetVisible(bool visible);
+
     const std::string& RedMessage() const;
 
     /// Stops the run, unless something else does already.
@@ -80,6 +83,7 @@ private:
     void RegisterEvents();
     void StartWave();
     void Come();
+    void Leave();
     void ResetAll();
     void UpdateHealthBar(float currentHP);
     void WarnOfDeath(bool isLow);

@@ -74,11 +74,18 @@ TEST(CameraDirector, GivesTheViewBackAfterEachShotAndWhenARunEndsInIt) {
         boss.SetActive(true);
         Director::ActiveBossAppearCamera(boss, {});
     };
+    const auto showInvader = [](TestArena& arena) {
+        Object& invader = Object::Create("Invader");
+        invader.transform.SetPosition(arena.Place() + Forward * 20.0f);
+        invader.SetActive(true);
+        Director::TriggerFollowTarget(invader, 2, 0.5f);
+    };
+    const auto showFace = [](TestArena& arena) { Director::TriggerFollowTarget_FrontView(arena.hero.object, 1, 0); };
     const auto win = [](TestArena&) { EventManager::TriggerEvent(EventName::onBossDie); };
     const struct {
         void (*show)(TestArena&);
         float lasts;  // longer than this it never does
-    } shots[] = {{showElite, 4.5f}, {showBoss, 0}, {win, 30}};
+    } shots[] = {{showElite, 4.5f}, {showBoss, 0}, {showInvader, 4}, {showFace, 2.5f}, {win, 30}};
     for (const auto& shot : shots) {
         SCOPED_TRACE(&shot - shots);
         TestArena arena;
