@@ -144,9 +144,7 @@ void CameraInGameController::TriggerFollowTarget_FrontView(Object& target, float
 }
 
 Routine CameraInGameController::ShowForEvent(VirtualCamera& camera, float duration, float delay) {
-    const auto holdBackEnd = [] {
-        EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened);
-    };
+    const auto holdBackEnd = [] { EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened); };
     const bool isFace = &camera == followSpecificTarget_Camera_FrontView;
     if (isFace) GamePlayUIHandler::SetVisible(false);
     holdBackEnd();

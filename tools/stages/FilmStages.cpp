@@ -68,7 +68,8 @@ STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader
     auto& enemies = *EnemyObjectPoolManager::Instance();
     const Vec3 hero = PlayerHealth::Instance()->transform.Position();
     if (shot == "face") CameraInGameController::TriggerFollowTarget_FrontView(PlayerHealth::Instance()->object, 2, 0);
-    if (shot == "invader") CameraInGameController::TriggerFollowTarget(*world.scene.FindByName("Automatic player"), 2.5f, 0.5f);
+    if (shot == "invader")
+        CameraInGameController::TriggerFollowTarget(*world.scene.FindByName("Automatic player"), 2.5f, 0.5f);
     if (shot == "elite") enemies.TrySpawnElite(hero, 14);
     if (shot == "kill") CameraInGameController::ActiveUniqueEnemyKillSequence(hero + Forward * 3.0f, "ELITE KILLED!");
     if (shot == "victory")
