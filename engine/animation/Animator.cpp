@@ -187,7 +187,7 @@ bool Animator::FireEvents(int layer, int number) {
     Track& track = layers[size_t(layer)].tracks[size_t(number)];
     const Clip& clip = setup.model.clips[size_t(track.clip)];
     const int changes = playing.changes;
-    const bool tells = IsLive();
+    const bool tells = IsLive() && (!newestTells || number == playing.count - 1);
     const float until = track.time < clip.length ? track.time : clip.length + 1;
     while (track.nextEvent < int(clip.events.size())) {
         const ClipEvent& event = clip.events[size_t(track.nextEvent)];

@@ -93,7 +93,9 @@ Object* EffectPoolingManager::SpawnAt(EffectPool effect, const Vec3& position) {
 
 Object* EffectPoolingManager::Show(EffectPool effect, const Vec3& position) {
     Object* object = SpawnAt(effect, position);
-    if (object) object->SetActive(true);
+    if (!object) return nullptr;
+    object->transform.SetLocalScale(1);  // a boss may have had it before
+    object->SetActive(true);
     return object;
 }
 

@@ -10,14 +10,24 @@
 #include "game/run/StatsCalculator.h"
 #include "game/ui/SoundController.h"
 
-DamagePlayerOnTriggerEnter& DamagePlayerOnTriggerEnter::AddTo(Object& enemy, const Vec3& center, const Vec3& size) {
+namespace {
+template <class Shape, class Size>
+DamagePlayerOnTriggerEnter& AddShape(Object& enemy, const Vec3& center, const Size& size) {
     Object& box = enemy.CreateChild("contact");
     box.SetLayer(Layer::EnemyProjectile);
-    auto& shape = box.Add<BoxCollider>(size);
+    auto& shape = box.Add<Shape>(size);
     shape.SetKind(Collider::Kind::Trigger);
     shape.SetCenter(center);
     shape.excludedLayers = ~Layer::Mask(Layer::Player);  // or it would hit the pavement
     return box.Add<DamagePlayerOnTriggerEnter>();
+}
+}  // namespace
+
+DamagePlayerOnTriggerEnter& DamagePlayerOnTriggerEnter::AddTo(Object& enemy, const Vec3& center, const Vec3& size) {
+    return AddShape<BoxCollider>(enemy, center, size);
+}
+DamagePlayerOnTriggerEnter& DamagePlayerOnTriggerEnter::AddTo(Object& enemy, const Vec3& center, float radius) {
+    return AddShape<SphereCollider>(enemy, center, radius);
 }
 
 void DamagePlayerOnTriggerEnter::OnEnable() {
@@ -35,7 +45,8 @@ void DamagePlayerOnTriggerEnter::HandleDeath() {
 
 void DamagePlayerOnTriggerEnter::OnTriggerEnter(Collider& other) {
     constexpr float Ahead = 600, Upwards = 200;
-    if (object.FindInParents<EnemyState>()->isHarmless) return;
+    const auto& enemy = *object.FindInParents<EnemyState>();
+    if (enemy.isHarmless || (enemy.IsHeld() && !canHurtWhileHeld)) return;
     if (auto* victim = other.Get<ITakeDamage>()) {
         victim->TakeDamage({.damage = object.FindInParents<StatsCalculator>()->current_Dmg_ThisWave(),
                             .from = object.FindInParents<ITakeDamage>()});

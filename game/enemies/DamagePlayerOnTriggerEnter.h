@@ -8,9 +8,11 @@ class DamagePlayerOnTriggerEnter : public Component {
 public:
     bool canPlayVFXAndSFXWhenHitOthers = false;
     bool canAddForceToPlayerOrEnvironment = false;
+    bool canHurtWhileHeld = true;  // also while time is stopped for him
 
-    /// Adds one below an enemy who is still switched off.
+    /// Adds one below an enemy who is still switched off: a box, or a ball.
     static DamagePlayerOnTriggerEnter& AddTo(Object& enemy, const Vec3& center, const Vec3& size);
+    static DamagePlayerOnTriggerEnter& AddTo(Object& enemy, const Vec3& center, float radius);
 
     void OnEnable() override;
     void OnDisable() override;

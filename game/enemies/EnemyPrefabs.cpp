@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
-#include "game/bosses/BossStandIn.h"
+#include "game/bosses/BossPrefabs.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/DamagePlayerOnTriggerEnter.h"
@@ -134,6 +134,7 @@ EnemyControllerBase& AddController(Object& enemy, ZombiesNameEnum kind, int chap
 // On its first day an object's components wake one after another, each before the next is there.
 Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     constexpr float Elbows = 1.25f;
+    if (kind == ZombiesNameEnum::BOSS) return BossPrefabs::Build(chapter);
     const std::string& figure = ModelNames::One("enemy", kind);
     const EnemyStats& stats = EnemyStats::Of(kind, chapter);
     Object& enemy = Object::Create(std::string(NameOf(kind)));
@@ -144,7 +145,6 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     auto& data = enemy.Add<EnemyData>();
     data.enemyStats = &stats;
     data.isElite = kind == ZombiesNameEnum::ELITE;
-    data.isBoss = kind == ZombiesNameEnum::BOSS;
     data.canPlayDeathAnimation = !Bursts(kind);
     enemy.Add<EnemyState>();
     enemy.Add<FlashHitEffect>();
@@ -160,6 +160,5 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     auto& controller = AddController(enemy, kind, chapter);
     controller.stats = &stats;
     controller.boidsRadius = Elbows * width;
-    if (data.isBoss) enemy.Add<BossStandIn>();
     return enemy;
 }

@@ -4,7 +4,7 @@
 
 /// How each kind of enemy is built: one object with all his components, switched off.
 namespace EnemyPrefabs {
-/// Elites differ from chapter to chapter.
+/// Elites and bosses differ from chapter to chapter.
 Object& Build(ZombiesNameEnum kind, int chapter = 1);
 inline Prefab Of(ZombiesNameEnum kind, int chapter = 1) {
     return {std::string(NameOf(kind)), [=]() -> Object& { return Build(kind, chapter); }};

@@ -1,3 +1,4 @@
+#include "game/bosses/SimpleObjectPool.h"
 #include "game/enemies/EnemyDeathSystem.h"
 #include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyJobBurstController.h"
@@ -12,5 +13,6 @@ void Rooms::Enemies(Object& managers) {
     managers.Add<EnemyHerald>();
     managers.Add<EnemyDeathSystem>();
     managers.Add<EnemySpawnBulletHandler>();
+    managers.Add<GlobalSimplePool>();
     SkillIndicators::AddPools(managers);
 }

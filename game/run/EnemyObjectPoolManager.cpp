@@ -237,14 +237,12 @@ bool EnemyObjectPoolManager::TrySpawnElite(const Vec3& center, float radius) {
 }
 
 bool EnemyObjectPoolManager::TrySpawnBoss(const Vec3& place) {
-    constexpr float GrowFor = 0.5f, Size = 2;
     Object* boss = GetFromPool(BOSS);
     if (!boss) return false;
     boss->transform.SetPosition(place);
     TurnToHero(boss->transform);
     UpdateManager::RegisterEnemy(*boss);
     boss->SetActive(true);
-    Grow(*boss, Size, GrowFor);
     return true;
 }
 

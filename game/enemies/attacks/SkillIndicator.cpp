@@ -1,5 +1,6 @@
 #include "game/enemies/attacks/SkillIndicator.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/Shapes.h"
 #include "game/player/Hero.h"
@@ -15,7 +16,7 @@ void SkillIndicatorHandler::OnEnable() {
 }
 
 void SkillIndicatorHandler::OnUpdate() {
-    timer += Time::Delta();
+    timer += Time::Delta() * (caster ? caster->speed : 1);
     Draw();
     if (timer >= fillDuration + setDeactiveDelay) DeactivateIndicator();
 }
@@ -41,6 +42,12 @@ void SimpleSkillIndicator::Draw() {
     marker->mark.size = Vec2((maxCenterScale / 2 + Hero::Radius) * Clamp01(timer / Opening));
 }
 
+Object& SkillIndicators::BuildCircle() {
+    Object& circle = Object::Create("Circle_RF");
+    circle.Add<GroundMarker>();
+    return circle.Add<SimpleSkillIndicator>().object;
+}
+
 void SkillIndicators::AddPools(Object& managers) {
     constexpr int Copies = 20;
     auto* bullets = managers.FindInChildren<BulletPoolingManager>();
@@ -53,11 +60,7 @@ void SkillIndicators::AddPools(Object& managers) {
         pooler.forceSoftPooling = false;
         bullets->rangeFinders.Set(kind, pooler);
     };
-    add(RangeFinderType::Circle_RF, []() -> Object& {
-        Object& circle = Object::Create("Circle_RF");
-        circle.Add<GroundMarker>();
-        return circle.Add<SimpleSkillIndicator>().object;
-    });
+    add(RangeFinderType::Circle_RF, BuildCircle);
     add(RangeFinderType::Arrow_RF, []() -> Object& {
         constexpr Vec2 HalfWidthAndLength{0.75f, 20};
         Object& arrow = Object::Create("Arrow_RF");

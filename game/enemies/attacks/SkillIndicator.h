@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Object.h"
 
+class Animator;
 class GroundMarker;
 
 /// Shows on the ground where a blow will fall: its mark fills up, and once it is full the blow is there.
@@ -8,6 +9,7 @@ class SkillIndicatorHandler : public Component {
 public:
     float fillDuration = 5;      // seconds
     float setDeactiveDelay = 0;  // seconds that it stays when it is full
+    Ref<Animator> caster;        // whoever threatens: where his time is slowed, the mark waits with him
 
     /// Of what threatened is nothing left.
     void DeactivateIndicator() { object.SetActive(false); }
@@ -42,5 +44,6 @@ protected:
 
 /// The pools of both kinds of marks.
 namespace SkillIndicators {
+Object& BuildCircle();
 void AddPools(Object& managers);
 }

@@ -1,0 +1,179 @@
+#include "game/bosses/Boss01KeyAnimEventHandler.h"
+
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/bosses/LandingPlaces.h"
+#include "game/core/EventManager.h"
+#include "game/core/ModelNames.h"
+#include "game/enemies/attacks/EnemyProjectileBase.h"
+#include "game/player/PlayerController.h"
+#include "game/ui/CameraInGameController.h"
+
+namespace {
+constexpr float SmashRadius = 3.5f, SmashAhead = 4.5f;  // metres
+constexpr float BetweenDrops = 0.2f;                    // seconds
+
+void FocusBoss() {
+    EventManager::TriggerEvent(EventName::onBossFocusNeeded);
+}
+
+Vec3 HeroPlace() {
+    return PlayerController::Instance()->transform.Position();
+}
+
+Object& BuildDrop() {
+    constexpr float Radius = 0.4f;
+    Object& drop = Object::Create("BloodDrop");
+    drop.SetLayer(Layer::EnemyProjectile);
+    drop.Add<ModelRenderer>(ModelNames::One("shot", "BloodDrop"));
+    drop.Add<SphereCollider>(Radius).SetKind(Collider::Kind::Trigger);
+    drop.Add<EnemyProjectileBase>("boss_01/splash").hit_VFX = EffectPool::bloodDrop_HitEffect_Pool;
+    return drop;
+}
+}  // namespace
+
+void Boss01KeyAnimEventHandler::OnCreate() {
+    BossKeyAnimEventHandler::OnCreate();
+    On("Spawn_ToxicVFX_Play", "boss_01/stirs");
+    On("Spawn_ToxicExplode1VFX_Play", "boss_01/breaksGround");
+    On("Spawn_ToxicBodyVFX_Play", "boss_01/stirs");
+    On("Spawn_ToxicExplode2VFX_Play", "boss_01/breaksGround");
+    On("Spawn_ExplodeSmokeVFX_Play", "boss_01/arrives");
+    AddRush();
+    AddRain();
+    AddSmash();
+    AddLanding();
+}
+
+// --- The rush ---
+
+void Boss01KeyAnimEventHandler::AddRush() {
+    constexpr float HalfWidth = 2, Length = 15, WindUp = 1.35f;
+    rushStrip = AddStrip(HalfWidth, Length);
+    rushBox = AddHitBox(Zero, HalfWidth);
+    On("PlayFB_UnstoppableRush_Channeling", "boss_01/rushWindsUp", [this] {
+        FocusBoss();
+        Threaten(*rushStrip, WindUp);
+        if (isBossRage) StartRoutine(SpawnBloodyRain(true));
+    });
+    On("PlayFB_UnstoppableRush_Rushing", "boss_01/rushes", [this] { rushBox->SetActive(true); });
+    On("PlayFB_RunStep", "boss_01/steps");
+    On("PlayFB_RecoveringAfterRush", "boss_01/brakes", [this] {
+        rushStrip->SetActive(false);
+        rushBox->SetActive(false);
+    });
+}
+
+// --- The rain ---
+
+void Boss01KeyAnimEventHandler::AddRain() {
+    constexpr int Drops = 20, MostDrops = 60;
+    bloodyRainPool.emplace(Prefab{"BloodDrop", BuildDrop}, Drops, MostDrops);
+    On("PlayFB_BloodyRain_Channeling", "boss_01/conducts");
+    On("PlayFB_BloodyRain_Activating", "boss_01/letsItRain", [this] { StartRoutine(SpawnBloodyRain(false)); });
+}
+
+/// In a cross around the hero, after him wherever he runs, or mostly anywhere near him.
+Routine Boss01KeyAnimEventHandler::SpawnBloodyRain(bool isSmall) {
+    constexpr float Cross = 0.1f, Chase = 0.2f, BetweenSteps = 0.5f, Spacing = 3.2f;
+    constexpr int Steps = 8;
+    const float radius = isSmall ? 2 : isBossRage ? 4 : 3;
+    const Vec3 center = HeroPlace();
+    const float draw = Random::Game().Value();
+    if (draw < Cross) {
+        for (const Vec3& way : {Right, -Right, Forward, -Forward}) {
+            SpawnSingleBloodyRain(LandingPlaces::PulledIn(center, way * skill_02_radius), radius);
+            co_await HisSeconds(BetweenDrops);
+        }
+    } else if (draw < Chase) {
+        for (int i = 0; i < Steps; i++) {
+            SpawnSingleBloodyRain(LandingPlaces::PulledIn(HeroPlace(), Zero), radius);
+            co_await HisSeconds(BetweenSteps);
+        }
+    } else {
+        std::array<Vec3, 9> places;
+        const int count = LandingPlaces::CollectScatterSpawnPositions(center, skill_02_radius, Spacing, places);
+        for (int i = 0; i < count; i++) {
+            SpawnSingleBloodyRain(places[size_t(i)], radius);
+            co_await HisSeconds(BetweenDrops);
+        }
+    }
+}
+
+void Boss01KeyAnimEventHandler::SpawnSingleBloodyRain(const Vec3& ground, float radius) {
+    constexpr float Speed = 40, Size = 2, RageSize = 3;
+    Object* drop = bloodyRainPool->Get(ground + Up * meteor_Spawn_YPos);
+    if (!drop) return;
+    drop->transform.SetLocalScale(isBossRage ? RageSize : Size);
+    drop->Get<EnemyProjectileBase>()->SetUpBullet({.damage = GetBossDamage(),
+                                                   .explodeRange = radius,
+                                                   .direction = -Up,
+                                                   .speed = Speed,
+                                                   .isBossRage = isBossRage});
+    SpawnDefaultCircleIndicator(ground, radius, meteor_Spawn_YPos / Speed, false);
+}
+
+// --- The smash ---
+
+void Boss01KeyAnimEventHandler::AddSmash() {
+    constexpr float WindUp = 1.25f;
+    smashCircle = AddCircle(Forward * SmashAhead, SmashRadius);
+    smashBox = AddHitBox(Forward * SmashAhead, SmashRadius);
+    On("PlayFB_HandSmashing_Channeling", "boss_01/raisesHand", [this] {
+        FocusBoss();
+        Threaten(*smashCircle, WindUp);
+    });
+    On("PlayFB_HandSmashing_Activating", "boss_01/smashes", [this] { StartRoutine(Smash()); });
+}
+
+/// When he rages, the ground gives way a moment later.
+Routine Boss01KeyAnimEventHandler::Smash() {
+    constexpr float Blow = 0.2f, UntilTrap = 0.5f;
+    smashCircle->SetActive(false);
+    Strike(*smashBox, Blow);
+    if (!isBossRage) co_return;
+    StartRoutine(SpawnBloodyRain(true));
+    Threaten(*smashCircle, UntilTrap);
+    co_await HisSeconds(UntilTrap);
+    smashCircle->SetActive(false);
+    Strike(*smashBox, Blow);
+    EffectPoolingManager::Show(EffectPool::meteorExplosion_Effect_Pool, smashCircle->transform.ToWorld(Forward * SmashAhead));
+}
+
+// --- The leap ---
+
+void Boss01KeyAnimEventHandler::AddLanding() {
+    landingBox = AddHitBox(Zero, calmImpactRadius);
+    rageLandingBox = AddHitBox(Zero, impactRadius);
+    On("PlayFB_HighJumAttack_Channeling", "boss_01/bendsKnees", [] { FocusBoss(); });
+    On("PlayFB_HighJumAttack_JumpUp", "boss_01/takesOff");
+    On("PlayFB_HighJumAttack_JumpDown", "boss_01/falls");
+    On("PlayFB_HighJumAttack_Recovering", "boss_01/lands", [this] { StartRoutine(Land()); });
+}
+
+void Boss01KeyAnimEventHandler::WarnOfLanding(const Vec3& point, float seconds) {
+    SpawnDefaultCircleIndicator(point, isBossRage ? impactRadius : calmImpactRadius, seconds, true);
+}
+
+Routine Boss01KeyAnimEventHandler::Land() {
+    constexpr float Blow = 0.15f, RainChance = 0.15f;
+    Strike(*landingBox, isBossRage ? 2 * Blow : Blow);
+    if (isBossRage) {
+        CameraInGameController::ActiveBossUniqueSkillSlowMotionAndCamera();
+        Strike(*rageLandingBox, Blow);
+        co_await HisSeconds(Blow);
+    }
+    if (Random::Game().Chance(RainChance)) StartRoutine(SpawnBloodyRainAfterJump());
+}
+
+/// A ring around him, far away.
+Routine Boss01KeyAnimEventHandler::SpawnBloodyRainAfterJump() {
+    constexpr float Away = 20, Step = 60;
+    const float radius = isBossRage ? 3 : 2;
+    const Vec3 center = transform.Position();
+    for (float angle = 0; angle < 360; angle += Step) {
+        SpawnSingleBloodyRain(LandingPlaces::PulledIn(center, Euler(0, angle, 0) * Forward * Away), radius);
+        co_await HisSeconds(BetweenDrops);
+    }
+}

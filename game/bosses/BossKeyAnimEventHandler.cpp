@@ -1,0 +1,119 @@
+#include "game/bosses/BossKeyAnimEventHandler.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/time/Time.h"
+#include "engine/visuals/Shapes.h"
+#include "game/bosses/BossController.h"
+#include "game/core/Helper.h"
+#include "game/enemies/DamagePlayerOnTriggerEnter.h"
+#include "game/enemies/EnemyData.h"
+#include "game/enemies/EnemyStats.h"
+#include "game/enemies/attacks/EnemyProjectileBase.h"
+#include "game/enemies/attacks/SkillIndicator.h"
+#include "game/player/Hero.h"
+#include "game/run/StatsCalculator.h"
+#include "game/ui/GamePlayUIHandler.h"
+
+void BossKeyAnimEventHandler::OnCreate() {
+    constexpr int Circles = 20, MostCircles = 80;
+    boss = Get<BossController>();
+    stats = Get<StatsCalculator>();
+    circles.emplace(Prefab{"BossCircle", SkillIndicators::BuildCircle}, Circles, MostCircles);
+    On("ActiveBossNameIntro", "bosses/name", [this] { ShowName(); });
+}
+
+void BossKeyAnimEventHandler::OnUpdate() {
+    ownTime += double(Time::Delta() * boss->Pace());
+}
+
+float BossKeyAnimEventHandler::GetBossDamage() const {
+    return stats->current_Dmg_ThisWave();
+}
+
+void BossKeyAnimEventHandler::CloseEverything() {
+    StopAllRoutines();
+    for (const Ref<Object>& part : parts) part->SetActive(false);
+    circles->ReturnAll();
+    EnemyProjectileBase::DeactivateAll();
+}
+
+// --- Moments ---
+
+void BossKeyAnimEventHandler::On(std::string_view event, const std::string& feedback, Callback<void()> act) {
+    moments.emplace_back(*this, event, feedback, std::move(act));
+}
+
+void BossKeyAnimEventHandler::OnAnimationEvent(std::string_view operation, int) {
+    const auto moment = std::ranges::find(moments, operation, &Moment::event);
+    if (moment == moments.end()) return;
+    moment->feedback.Play();
+    if (moment->act) moment->act();
+}
+
+Wait BossKeyAnimEventHandler::HisSeconds(float seconds) {
+    return Until([this, end = ownTime + double(seconds) - Time::Rounding] { return ownTime >= end; });
+}
+
+void BossKeyAnimEventHandler::ShowName() {
+    GamePlayUIHandler::ActiveAnyMessage_RedMessage(Get<EnemyData>()->enemyStats->enemyName);
+}
+
+// --- What hurts ---
+
+Object& BossKeyAnimEventHandler::AddPart(Object& part) {
+    parts.emplace_back(part);
+    part.SetActive(false);
+    return part;
+}
+
+Object& BossKeyAnimEventHandler::AddHitBox(const Vec3& center, float radius) {
+    auto& box = DamagePlayerOnTriggerEnter::AddTo(object, center + Up * Hero::Height / 2.0f, radius);
+    box.canHurtWhileHeld = false;
+    return AddPart(box.object);
+}
+
+Routine BossKeyAnimEventHandler::OpenFor(Object& box, float seconds) {
+    box.SetActive(true);
+    co_await HisSeconds(seconds);
+    box.SetActive(false);
+}
+
+// --- What warns ---
+
+Object& BossKeyAnimEventHandler::AddMark(const GroundMark& mark) {
+    Object& part = AddPart(object.CreateChild("Mark"));
+    part.Add<GroundMarker>().mark = mark;
+    part.Add<SkillIndicatorHandler>().caster = Get<Animator>();
+    return part;
+}
+
+Object& BossKeyAnimEventHandler::AddCircle(const Vec3& center, float radius) {
+    return AddMark({.position = center, .size = Vec2(radius + Hero::Radius)});
+}
+
+Object& BossKeyAnimEventHandler::AddStrip(float halfWidth, float length) {
+    return AddMark({.shape = GroundMark::Shape::Arrow, .size = {halfWidth + Hero::Radius, length}});
+}
+
+void BossKeyAnimEventHandler::Threaten(Object& mark, float seconds) {
+    constexpr float UntilClosed = 60;
+    auto& indicator = *mark.Get<SkillIndicatorHandler>();
+    indicator.fillDuration = seconds;
+    indicator.setDeactiveDelay = UntilClosed;
+    mark.SetActive(false);  // it may still be there from the last time
+    mark.SetActive(true);
+}
+
+void BossKeyAnimEventHandler::SpawnDefaultCircleIndicator(const Vec3& point, float radius, float fillDuration,
+                                                          bool isHisOwnBlow) {
+    constexpr float StaysFull = 0.1f;
+    Object* circle = circles->Get(point + Helper::smallOffSet);
+    if (!circle) return;
+    auto& indicator = *circle->Get<SimpleSkillIndicator>();
+    indicator.fillDuration = fillDuration;
+    indicator.setDeactiveDelay = StaysFull;
+    indicator.maxCenterScale = 2 * radius;
+    indicator.caster = isHisOwnBlow ? Get<Animator>() : nullptr;
+}

@@ -1,0 +1,37 @@
+#include "game/bosses/BossSpawnState.h"
+
+#include "game/core/EventManager.h"
+#include "game/ui/SoundController.h"
+
+void BossSpawnState::Enter() {
+    SkillState::Enter();
+    hasAppeared = hasReleasedPlayer = false;
+    boss.StandFirm(true);
+    boss.LetHeroThrough(true);  // he rises where the hero stood
+    boss.Show("Spawn", 0);
+}
+
+void BossSpawnState::Update(float passed) {
+    constexpr float Moment = 0.2f, Longest = 12;
+    SkillState::Update(passed);
+    if (!hasAppeared && timer > Moment) Appear();
+    if (timer >= Longest) ReleasePlayer();
+}
+
+void BossSpawnState::Appear() {
+    hasAppeared = true;
+    EventManager::TriggerEvent(EventName::onBossAppear);
+    SoundController::SetStatusBossFightMusic(true);
+    CameraInGameController::ActiveBossAppearCamera(boss.object, shots);
+}
+
+void BossSpawnState::ReleasePlayer() {
+    if (std::exchange(hasReleasedPlayer, true)) return;
+    EventManager::TriggerEvent(EventName::onBossIntroDone_ReleasePlayer);
+}
+
+void BossSpawnState::Exit() {
+    boss.StandFirm(false);
+    boss.LetHeroThrough(false);
+    if (timer > 0) ReleasePlayer();  // whoever never came on stage holds nobody
+}

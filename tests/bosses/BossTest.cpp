@@ -1,0 +1,146 @@
+#include <gtest/gtest.h>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Text.h"
+#include "engine/physics/Collider.h"
+#include "game/bosses/BossFSM.h"
+#include "game/bosses/SkillExecutorBase.h"
+#include "game/core/EventManager.h"
+#include "game/enemies/DamagePlayerOnTriggerEnter.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/EnemyState.h"
+#include "game/enemies/attacks/EnemyProjectileBase.h"
+#include "game/enemies/attacks/SkillIndicator.h"
+#include "game/player/PlayerHealth.h"
+#include "tests/TestArena.h"
+
+namespace {
+using enum BossFSM::BossState;
+constexpr int Bosses = 1;
+
+/// A boss who has entered, ahead of a hero who can take anything, and now uses an ability.
+class BossFight : public TestArena {
+public:
+    PlayerHealth& health = *PlayerHealth::Instance();
+    Object& boss;
+    BossFSM& machine = *boss.Get<BossFSM>();
+    EnemyState& state = *boss.Get<EnemyState>();
+
+    explicit BossFight(int number, const std::string& ability = "Ability_1", float away = 6)
+        : boss(EnemyPrefabs::Build(ZombiesNameEnum::BOSS, number)) {
+        health.maxHP = health.currentHP = 1e6f;
+        boss.transform.SetPose(Place() + Forward * away, LookRotation(-Forward));
+        boss.SetActive(true);
+        machine.skillNames = {ability};
+        Simulate(0.5f);
+        boss.Get<SkillExecutorBase>()->ExitCurrentSkill();  // spares us the rest of his entrance
+        WaitForAbility();
+    }
+
+    float WaitForAbility() {
+        return Until([&] { return machine.CurrentState() == UsingSkill; });
+    }
+    void Enrage() {
+        EventManager::TriggerEvent(EventName::onBoss20HP);
+        Until([&] { return !machine.IsEnteringRage(); }, 10);
+    }
+    /// Boxes, warnings and all that flies.
+    int Dangers() const {
+        int count = 0;
+        const auto countLive = [&](const Component& danger) { count += danger.object.IsActive(); };
+        scene.ForEach<DamagePlayerOnTriggerEnter>(countLive);
+        scene.ForEach<SkillIndicatorHandler>(countLive);
+        scene.ForEach<EnemyProjectileBase>(countLive);
+        return count;
+    }
+    bool IsHurt() const { return health.currentHP < health.maxHP; }
+};
+}  // namespace
+
+TEST(Boss, IsFoundByWeaponsAndHoldsTheHeroOffUntilHeLeaps) {
+    BossFight fight(1, "Ability_2");
+    EXPECT_EQ(&EnemyJobBurstController::Instance()->GetClosestEnemy(fight.Place(), 20)->object, &fight.boss);
+    fight.Hold({0, 1}, 3);
+    EXPECT_GT(Length(Flat(fight.Place() - fight.boss.transform.Position())), 1.8f);
+    const float before = fight.state.currentHP;
+    fight.boss.Get<EnemyCombat>()->TakeDamage({.damage = 100});
+    EXPECT_LT(fight.state.currentHP, before);
+}
+
+TEST(Boss, NeverUsesTheSameAbilityThreeTimesInARow) {
+    BossFight fight(1);
+    fight.machine.skillNames = {"Ability_1", "Ability_2"};
+    std::string last, before;
+    for (int i = 0; i < 2000; i++) {
+        const std::string& next = fight.machine.ChooseNextSkill();
+        ASSERT_FALSE(next == last && next == before);
+        before = std::exchange(last, next);
+    }
+}
+
+TEST(Boss, WhateverCutsAnAbilityOffLeavesNothingThatHurts) {
+    const auto rage = [](BossFight&) { EventManager::TriggerEvent(EventName::onBoss20HP); };
+    const auto death = [](BossFight& fight) { fight.boss.Get<EnemyCombat>()->ApplyDamage({.damage = 1e9f}); };
+    const auto end = [](BossFight&) { EventManager::TriggerEvent(EventName::onChapterEndOrRestartRun); };
+    const struct {
+        const char* name;
+        void (*cut)(BossFight&);
+        bool livesOn;
+    } ends[] = {{"rage", rage, true}, {"death", death, false}, {"the run's end", end, false}};
+    for (int boss = 1; boss <= Bosses; boss++) {
+        for (int ability = 1; ability <= 4; ability++) {
+            for (const float moment : {0.3f, 1.1f, 1.45f, 1.7f, 2.4f}) {
+                for (const auto& [name, cut, livesOn] : ends) {
+                    SCOPED_TRACE(Text("boss ", boss, ", ability ", ability, ", after ", moment, " s: ", name));
+                    BossFight fight(boss, Text("Ability_", ability));
+                    fight.Simulate(moment);
+                    cut(fight);
+                    EXPECT_EQ(fight.Dangers(), 0);
+                    fight.health.currentHP = fight.health.maxHP;
+                    fight.Simulate(4);
+                    EXPECT_EQ(fight.Dangers(), 0);
+                    EXPECT_FALSE(fight.IsHurt());
+                    if (!livesOn) continue;
+                    fight.WaitForAbility();
+                    EXPECT_LT(fight.Until([&] { return fight.Dangers() > 0; }), 3);
+                }
+            }
+        }
+    }
+}
+
+TEST(Boss, RagesForFiveSecondsThatAPauseHolds) {
+    BossFight fight(1);
+    EventManager::TriggerEvent(EventName::onBoss20HP);
+    EXPECT_FALSE(fight.state.canTakeDamage);
+    Time::OpenPause("menu");
+    fight.Simulate(6);
+    EXPECT_TRUE(fight.machine.IsEnteringRage());
+    Time::ClosePause("menu");
+    EXPECT_NEAR(fight.Until([&] { return !fight.machine.IsEnteringRage(); }, 9), 5, 0.1f);
+    EXPECT_TRUE(fight.state.canTakeDamage);
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST(Boss, StandsStillWithAllHeDoesWhileTimeIsStopped) {
+    for (const float moment : {0.3f, 1.3f, 1.6f}) {
+        SCOPED_TRACE(moment);
+        BossFight fight(1, "Ability_1", 10);
+        fight.Simulate(moment);
+        fight.boss.Get<EnemyCombat>()->ForceTimeStop(6);
+        fight.Simulate(1.1f);
+        const Vec3 place = fight.boss.transform.Position();
+        const int dangers = fight.Dangers();
+        fight.health.currentHP = fight.health.maxHP;
+        fight.Simulate(4);
+        EXPECT_LT(Distance(fight.boss.transform.Position(), place), 0.1f);
+        EXPECT_EQ(fight.Dangers(), dangers);
+        EXPECT_FALSE(fight.IsHurt());
+        EXPECT_EQ(fight.machine.CurrentState(), UsingSkill);
+        fight.Until([&] { return fight.machine.CurrentState() == Idle; }, 12);
+        EXPECT_EQ(fight.machine.CurrentState(), Idle);
+        EXPECT_EQ(fight.Dangers(), 0);
+    }
+}
