@@ -29,10 +29,10 @@ struct ClipBlend {
 /// Runs after the frame's tweens. Bones are only worked out when somebody asks for them.
 class Animator : public Component {
 public:
-    float speed = 1;          // down to 0
-    bool inRealTime = false;  // goes on while game time is slow or stands
-    bool keepsState = false;  // when its object is switched off and on; else it begins anew
-    bool newestTells = false; // alone: a clip that fades out keeps the rest of its events to itself
+    float speed = 1;           // down to 0
+    bool inRealTime = false;   // goes on while game time is slow or stands
+    bool keepsState = false;   // when its object is switched off and on; else it begins anew
+    bool newestTells = false;  // alone: a clip that fades out keeps the rest of its events to itself
     AimGoal armL, armR, chest;
 
     /// A baked figure by its name, with the rules of data/animators/RULES.json if there are any: Add<Animator>("hero")

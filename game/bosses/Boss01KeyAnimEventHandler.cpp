@@ -138,7 +138,8 @@ Routine Boss01KeyAnimEventHandler::Smash() {
     co_await HisSeconds(UntilTrap);
     smashCircle->SetActive(false);
     Strike(*smashBox, Blow);
-    EffectPoolingManager::Show(EffectPool::meteorExplosion_Effect_Pool, smashCircle->transform.ToWorld(Forward * SmashAhead));
+    EffectPoolingManager::Show(EffectPool::meteorExplosion_Effect_Pool,
+                               smashCircle->transform.ToWorld(Forward * SmashAhead));
 }
 
 // --- The leap ---

@@ -20,7 +20,7 @@ public:
     std::vector<std::string> skillNames{"Ability_1", "Ability_2", "Ability_3", "Ability_4"};  // he chooses by chance
     float coolDown_Default = 1.5f, coolDown_Rage = 0.3f;  // seconds between two abilities
     bool canWalkInIdle = true;
-    float idleMoveSpeed = 3.6f;  // metres a second
+    float idleMoveSpeed = 3.6f;      // metres a second
     bool testForceRageMode = false;  // for developers: he flies into a rage at once
 
     BossState CurrentState() const { return currentState; }

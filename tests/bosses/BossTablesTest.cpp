@@ -26,7 +26,8 @@ TEST(BossTables, HoldAllSixSkillsAndOnlyClipsThatHeHas) {
         const Model& figure = *ModelLibrary::Shared().Find(ModelNames::One("boss", Text(boss)));
         for (const auto& [skill, steps] : skills) {
             for (const SkillStep& step : steps) {
-                const bool isKnown = std::ranges::find(figure.clips, step.actionName, &Clip::name) != figure.clips.end();
+                const bool isKnown =
+                    std::ranges::find(figure.clips, step.actionName, &Clip::name) != figure.clips.end();
                 EXPECT_TRUE(isKnown || step.actionName.ends_with("_Ready")) << step.actionName;
                 EXPECT_GT(step.duration, 0);
             }

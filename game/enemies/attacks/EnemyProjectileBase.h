@@ -22,7 +22,7 @@ public:
     };
 
     uint32_t hitLayer = Layer::Mask(Layer::Environment, Layer::Player, Layer::MutualPlatform);
-    float lifeTime = 8;       // seconds
+    float lifeTime = 8;         // seconds
     float speedMultiplier = 1;  // until it is switched off
     bool cullOffScreen = false;
     std::optional<EffectPool> hit_VFX;

@@ -46,4 +46,4 @@ protected:
 namespace SkillIndicators {
 Object& BuildCircle();
 void AddPools(Object& managers);
-}
+}  // namespace SkillIndicators
