@@ -4,6 +4,7 @@
 #include "benches/Measure.h"
 #include "engine/World.h"
 #include "engine/core/Random.h"
+#include "game/core/EventManager.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyPrefabs.h"

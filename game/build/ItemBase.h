@@ -21,6 +21,7 @@ public:
     std::string item_Sprite;  // the model whose portrait shows it
     ItemValueData itemData;
     std::vector<StatChange> changes;
+    std::vector<StatChange> bonusChanges;  // on top, for items that bring them now and then
 
     ~ItemBase() override = default;
 

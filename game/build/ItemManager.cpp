@@ -59,9 +59,10 @@ void ItemManager::RemoveItem(ItemBase& item, int tier) {
         return CustomLogger::LogWarning(
             Text("[ItemManager] Tried to remove ", item.kind.Name(), " Tier ", tier, ", but not found!"));
     }
-    if (record->quantity-- <= item.maxCarry) {
+    const auto copy = std::ranges::find(activeItem, &item);  // none if the one that had an effect is spent
+    if (record->quantity-- <= item.maxCarry && copy != activeItem.end()) {
         item.RemoveEffect();
-        activeItem.erase(std::ranges::find(activeItem, &item));
+        activeItem.erase(copy);
     }
     Forget(*record);
 }

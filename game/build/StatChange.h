@@ -11,6 +11,7 @@ struct RunState;
 /// The numbers that the tables give an item or a level of a skill.
 struct EffectValues {
     float value = 0, value_2 = 0, value_3 = 0;
+    float bonus = 0, bonus_2 = 0;  // what an item brings on top, while its condition holds
 
     /// The text with these numbers in their places: "+{value*100}% damage".
     std::string Fill(std::string_view text) const;

@@ -4,6 +4,12 @@
 #include "game/core/EventManager.h"
 #include "game/core/ScreenShakeController.h"
 
+namespace {
+void Switch(const Ref<ParticleSystem>& effect, bool status) {
+    status ? effect->Play() : effect->Stop();
+}
+}  // namespace
+
 void PlayerVFXAndSpecialEffectController::OnCreate() {
     Singleton::OnCreate();
     const auto addEffect = [this](const char* name) -> ParticleSystem& {
@@ -16,6 +22,11 @@ void PlayerVFXAndSpecialEffectController::OnCreate() {
     landingDust = addEffect("hero_land");
     playerRevive_NormalCondition_VFX = addEffect("hero_revive");
     fireTrail = addEffect("hero_fire_trail");
+    underTaker_VFX = addEffect("aura_undertaker");
+    solara_VFX_Synergy = addEffect("aura_sun_and_moon");
+    headHunter_VFX = addEffect("aura_head_hunter");
+    earCollector_VFX = addEffect("aura_ear_collector");
+    wardKnife_ScourgeKnife_Synergy = addEffect("aura_knives");
     EventManager::RegisterEvent(EventName::onCharacterLevelUp,
                                 {this, &PlayerVFXAndSpecialEffectController::ActiveGrowScaleEffect});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,
@@ -36,7 +47,7 @@ void PlayerVFXAndSpecialEffectController::PlayFootStep_FB() {
 void PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(bool status) {
     auto* effects = Instance();
     if (!effects || !effects->hasActiveFireTrailPassiveThroughSkill) return;
-    status ? effects->fireTrail->Play() : effects->fireTrail->Stop();
+    Switch(effects->fireTrail, status);
 }
 
 void PlayerVFXAndSpecialEffectController::ActiveBurnTrailPassiveThroughSkill(bool flag) {
@@ -66,6 +77,27 @@ void PlayerVFXAndSpecialEffectController::PlayLanding_FB() {
 
 void PlayerVFXAndSpecialEffectController::PlayReviveVFX() {
     if (auto* effects = Instance()) effects->playerRevive_NormalCondition_VFX->Play();
+}
+
+// --- What his items show ---
+
+void PlayerVFXAndSpecialEffectController::ActiveItemVFX_Tier2(ItemList_Tier2 item, bool status) {
+    const auto* effects = Instance();
+    if (!effects) return;
+    if (item == ItemList_Tier2::SolaraItem) Switch(effects->solara_VFX_Synergy, status);
+    if (item == ItemList_Tier2::UndertakerItem) Switch(effects->underTaker_VFX, status);
+}
+
+void PlayerVFXAndSpecialEffectController::ActiveItemVFX_Tier3(ItemList_Tier3 item, bool status) {
+    const auto* effects = Instance();
+    if (!effects) return;
+    if (item == ItemList_Tier3::EarCollectorItem) Switch(effects->earCollector_VFX, status);
+    if (item == ItemList_Tier3::HeadHunterItem) Switch(effects->headHunter_VFX, status);
+}
+
+void PlayerVFXAndSpecialEffectController::ActiveItemVFX_Tier4(ItemList_Tier4 item, bool status) {
+    const auto* effects = Instance();
+    if (effects && item == ItemList_Tier4::WardKnifeItem) Switch(effects->wardKnife_ScourgeKnife_Synergy, status);
 }
 
 // --- His size ---

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/feedback/Feedback.h"
+#include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 
 class ParticleSystem;
@@ -21,6 +22,10 @@ public:
     static void PlayLanding_FB();
     static void PlayReviveVFX();
     static void PlayCircleBulletSpawnEffect() {}
+    // Auras of the items that have one; others show nothing.
+    static void ActiveItemVFX_Tier2(ItemList_Tier2 item, bool status);
+    static void ActiveItemVFX_Tier3(ItemList_Tier3 item, bool status);
+    static void ActiveItemVFX_Tier4(ItemList_Tier4 item, bool status);
     /// He swells for a moment, and is as large as before whatever ends it.
     void ActiveGrowScaleEffect();
     /// He grows to a new size with a lot of to and fro, in real time.
@@ -36,6 +41,8 @@ private:
     float size = 1;
     Tween growth;
     Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX, fireTrail;
+    Ref<ParticleSystem> underTaker_VFX, solara_VFX_Synergy, headHunter_VFX, earCollector_VFX;
+    Ref<ParticleSystem> wardKnife_ScourgeKnife_Synergy;
 
     void PlayFootStep_FB();
     void Settle();

@@ -5,6 +5,7 @@
 #include "game/build/allies/AbyssalSummonerBehavior.h"
 #include "game/build/allies/BeeBehavior.h"
 #include "game/build/allies/BeeBombBehavior.h"
+#include "game/core/EventManager.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyData.h"

@@ -3,6 +3,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "game/core/EventManager.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/player/EntityStateMachine.h"

@@ -2,17 +2,14 @@
 #include <span>
 #include <string_view>
 
-#include "game/build/allies/PlayerItemsLogicHandler.h"
-#include "game/core/EventManager.h"
+#include "game/build/ItemInventoryData.h"
 
-/// An item that brings somebody or something to the fight, and how the fight learns that the hero holds it.
+/// An item that brings somebody or something to the fight.
 struct SummoningItem {
     std::string_view name;
-    void (PlayerItemsLogicHandler::*setStatus)(bool);
-    EventWith<float> updateStack;
-    EventWith<> deactive;
+    ItemKind item;
 
     static std::span<const SummoningItem> All();
-    /// As if he had bought so many, or sold the last one.
+    /// Buys or sells until the hero has so many.
     void Hold(int copies) const;
 };

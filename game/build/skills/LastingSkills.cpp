@@ -5,24 +5,17 @@
 
 #include "engine/core/Text.h"
 #include "engine/time/Time.h"
+#include "game/build/HeroText.h"
 #include "game/build/SkillManager.h"
 #include "game/build/skills/SlowField.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 
-namespace {
-void Say(const std::string& text, StringStatusColor color) {
-    const auto* hero = PlayerController::Instance();
-    if (!hero) return;
-    FloatingTextPoolingManager::SpawnStatusFloatingString(hero->transform.Position() + Helper::playerSpawnOffSet, text,
-                                                          color, &hero->object, Helper::playerSpawnOffSet);
-}
-}  // namespace
+using HeroText::Say;
 
 // --- Empower ---
 

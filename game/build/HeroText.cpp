@@ -1,0 +1,11 @@
+#include "game/build/HeroText.h"
+
+#include "game/core/FloatingTextPoolingManager.h"
+#include "game/player/PlayerController.h"
+
+void HeroText::Say(const std::string& text, StringStatusColor color, const Vec3& offset) {
+    const auto* hero = PlayerController::Instance();
+    if (!hero) return;
+    FloatingTextPoolingManager::SpawnStatusFloatingString(hero->transform.Position() + offset, text, color,
+                                                          &hero->object, offset);
+}
