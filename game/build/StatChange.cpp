@@ -9,9 +9,11 @@
 #include "game/player/pickups/ItemScanHandler.h"
 
 namespace {
-constexpr std::pair<std::string_view, float EffectValues::*> Sources[] = {
-    {"value", &EffectValues::value}, {"value_2", &EffectValues::value_2}, {"value_3", &EffectValues::value_3},
-    {"bonus", &EffectValues::bonus}, {"bonus_2", &EffectValues::bonus_2}};
+constexpr std::pair<std::string_view, float EffectValues::*> Sources[] = {{"value", &EffectValues::value},
+                                                                          {"value_2", &EffectValues::value_2},
+                                                                          {"value_3", &EffectValues::value_3},
+                                                                          {"bonus", &EffectValues::bonus},
+                                                                          {"bonus_2", &EffectValues::bonus_2}};
 
 constexpr std::pair<std::string_view, float RunState::*> Multipliers[] = {
     {"maxHPMultiplier", &RunState::maxHPMultiplier},

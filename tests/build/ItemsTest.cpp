@@ -33,7 +33,8 @@ protected:
     /// Every item as often as it can be carried, in an order of its own for each seed.
     std::vector<ItemKind> EveryCopy(uint64_t seed) {
         std::vector<ItemKind> copies;
-        for (const ItemBase* item : items.GetAllItems()) copies.insert(copies.end(), size_t(item->maxCarry), item->kind);
+        for (const ItemBase* item : items.GetAllItems())
+            copies.insert(copies.end(), size_t(item->maxCarry), item->kind);
         Random chance(seed);
         for (size_t i = copies.size() - 1; i > 0; i--) std::swap(copies[i], copies[size_t(chance.Index(int(i + 1)))]);
         return copies;
@@ -184,7 +185,8 @@ TEST_F(Items, ArmorGrowsWithPain) {
     EXPECT_EQ(armor(), 0);
 
     Buy(ItemList_Tier2::UndertakerItem);
-    const std::pair<float, int> story[] = {{0, 20}, {2, 20}, {2.1f, 5}, {2.5f, 5}, {0.6f, 20}};  // after so long, so much
+    const std::pair<float, int> story[] = {
+        {0, 20}, {2, 20}, {2.1f, 5}, {2.5f, 5}, {0.6f, 20}};  // after so long, so much
     for (const auto& [later, much] : story) {
         if (later > 0) arena.Simulate(later);
         TriggerEvent(GainArmorWhenTakingDamage_ItemEvent_Active);

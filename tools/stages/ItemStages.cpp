@@ -60,7 +60,8 @@ Object& AddTable(Object& canvas, size_t cards) {
 }
 }  // namespace
 
-STAGE(items, "the cards of all items, or of a tier, or of those you name: ./stage items 3, ./stage items Boots Magnet") {
+STAGE(items,
+      "the cards of all items, or of a tier, or of those you name: ./stage items 3, ./stage items Boots Magnet") {
     Scenery::LayFloor();
     Object::Create("Items").Add<ItemManager>().object.SetActive(true);
     Object& canvas = Canvas::Create("Items").object;

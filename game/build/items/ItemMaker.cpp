@@ -54,10 +54,8 @@ std::unique_ptr<ItemBase> MakeSolara() {
 }
 
 std::unique_ptr<ItemBase> MakeLunaris() {
-    return std::make_unique<PairedItem>(PairedItem::Bond{ItemList_Tier2::SolaraItem,
-                                                         EventName::onLunarisOrSolara_ACTIVE,
-                                                         EventName::onLunarisOrSolara_DEACTIVE,
-                                                         {}});
+    return std::make_unique<PairedItem>(PairedItem::Bond{
+        ItemList_Tier2::SolaraItem, EventName::onLunarisOrSolara_ACTIVE, EventName::onLunarisOrSolara_DEACTIVE, {}});
 }
 
 std::unique_ptr<ItemBase> MakeWardKnife() {
