@@ -12,11 +12,17 @@
 #include "game/player/PlayerController.h"
 
 void AutomaticPlayer::OnUpdate() {
+    if (Time::IsPaused()) return Agree();
     timer -= Time::Delta();
     if (timer > 0 || !PlayerController::Instance()) return;
     timer = reaction;
     heading = Decide();
     Input::Post({.kind = InputEvent::Kind::Stick, .position = {heading.x, heading.z}});
+}
+
+/// To whatever stops the fight.
+void AutomaticPlayer::Agree() {
+    for (const bool isDown : {true, false}) Input::Key("Return", isDown);
 }
 
 /// Weighs sixteen ways against each other.

@@ -17,6 +17,7 @@ private:
     float turn = 1;  // which way round he runs
     Vec3 heading{0}, lastPlace{0};
 
+    static void Agree();
     Vec3 Decide();
     Vec3 WishAmongEnemies(const Vec3& place) const;
     /// The nearest thing to pick up, if the way there is worth it.
