@@ -7,6 +7,7 @@
 #include "game/shop/loot/SpecialLootBoxSystemHandler.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "game/shop/loot/SpecialLootTable.h"
+#include "game/weapons/Hands.h"
 #include "tests/TestArena.h"
 #include "tests/TestFolder.h"
 
@@ -62,6 +63,7 @@ TEST_F(LootBox, PaysOnceHoweverOftenItIsClaimed) {
     handler.OpenLootBox(3);
     OpenAndWait();
     EXPECT_EQ(ItemManager::Instance()->activeItem.size(), 4u);
+    EXPECT_EQ(Hands(save).Count(), 1);
     const int before = save.currentGold;
     Panel()->claimDefault_Btn->onClick();
     const int gold = save.currentGold - before;
@@ -85,6 +87,17 @@ TEST_F(LootBox, GivesNothingInVainWhileAnythingIsLeft) {
     handler.OpenLootBox(3);
     OpenAndWait();
     EXPECT_EQ(items.GetQuantity(missing, missing.kind.tier), 4);
+}
+
+TEST_F(LootBox, GivesASecondOfTheWeakestWeaponThoughTheHandsAreFull) {
+    Hands hands(save);
+    for (const HeldWeapon& weapon : {HeldWeapon{ProjectileType::Pistol, 1}, HeldWeapon{ProjectileType::Bow, 2},
+                                     HeldWeapon{ProjectileType::SMG, 3}, HeldWeapon{ProjectileType::Axe, 3}}) {
+        hands.Add(weapon);
+    }
+    handler.OpenLootBox(3);
+    EXPECT_EQ(hands.Count(HeldWeapon{ProjectileType::Pistol, 2}), 1) << "both have merged";
+    EXPECT_TRUE(hands.IsFull());
 }
 
 TEST_F(LootBox, LeavesNothingToTheNextRun) {
