@@ -1,12 +1,9 @@
 #include "game/bosses/Boss01KeyAnimEventHandler.h"
 
 #include "engine/core/Random.h"
-#include "engine/physics/Collider.h"
-#include "engine/visuals/ModelRenderer.h"
+#include "game/bosses/BossShots.h"
 #include "game/bosses/LandingPlaces.h"
 #include "game/core/EventManager.h"
-#include "game/core/ModelNames.h"
-#include "game/enemies/attacks/EnemyProjectileBase.h"
 #include "game/player/PlayerController.h"
 #include "game/ui/CameraInGameController.h"
 
@@ -20,16 +17,6 @@ void FocusBoss() {
 
 Vec3 HeroPlace() {
     return PlayerController::Instance()->transform.Position();
-}
-
-Object& BuildDrop() {
-    constexpr float Radius = 0.4f;
-    Object& drop = Object::Create("BloodDrop");
-    drop.SetLayer(Layer::EnemyProjectile);
-    drop.Add<ModelRenderer>(ModelNames::One("shot", "BloodDrop"));
-    drop.Add<SphereCollider>(Radius).SetKind(Collider::Kind::Trigger);
-    drop.Add<EnemyProjectileBase>("boss_01/splash").hit_VFX = EffectPool::bloodDrop_HitEffect_Pool;
-    return drop;
 }
 }  // namespace
 
@@ -69,7 +56,8 @@ void Boss01KeyAnimEventHandler::AddRush() {
 
 void Boss01KeyAnimEventHandler::AddRain() {
     constexpr int Drops = 20, MostDrops = 60;
-    bloodyRainPool.emplace(Prefab{"BloodDrop", BuildDrop}, Drops, MostDrops);
+    bloodyRainPool.emplace(FallingShot("BloodDrop", "boss_01/splash", EffectPool::bloodDrop_HitEffect_Pool), Drops,
+                           MostDrops);
     On("PlayFB_BloodyRain_Channeling", "boss_01/conducts");
     On("PlayFB_BloodyRain_Activating", "boss_01/letsItRain", [this] { StartRoutine(SpawnBloodyRain(false)); });
 }

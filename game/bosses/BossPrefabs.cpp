@@ -4,9 +4,13 @@
 #include "engine/core/Text.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/bosses/Boss01KeyAnimEventHandler.h"
+#include "game/bosses/Boss02KeyAnimEventHandler.h"
+#include "game/bosses/Boss03KeyAnimEventHandler.h"
 #include "game/bosses/BossController.h"
 #include "game/bosses/BossFSM.h"
 #include "game/bosses/SkillExecutor_Boss01.h"
+#include "game/bosses/SkillExecutor_Boss02.h"
+#include "game/bosses/SkillExecutor_Boss03.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyCombat.h"
@@ -30,7 +34,9 @@ void AddSkills(Object& boss) {
     boss.Add<Handler>();
 }
 
-constexpr Kind Kinds[] = {{"Big Thirteen", AddSkills<SkillExecutor_Boss01, Boss01KeyAnimEventHandler>}};
+constexpr Kind Kinds[] = {{"Big Thirteen", AddSkills<SkillExecutor_Boss01, Boss01KeyAnimEventHandler>},
+                          {"Prima Fuoco", AddSkills<SkillExecutor_Boss02, Boss02KeyAnimEventHandler>},
+                          {"Lord Bounce", AddSkills<SkillExecutor_Boss03, Boss03KeyAnimEventHandler>}};
 }  // namespace
 
 Object& BossPrefabs::Build(int chapter) {

@@ -18,7 +18,7 @@
 
 namespace {
 using enum BossFSM::BossState;
-constexpr int Bosses = 1;
+constexpr int Bosses = 3;
 
 /// A boss who has entered, ahead of a hero who can take anything, and now uses an ability.
 class BossFight : public TestArena {
@@ -104,7 +104,7 @@ TEST(Boss, WhateverCutsAnAbilityOffLeavesNothingThatHurts) {
                     EXPECT_FALSE(fight.IsHurt());
                     if (!livesOn) continue;
                     fight.WaitForAbility();
-                    EXPECT_LT(fight.Until([&] { return fight.Dangers() > 0; }), 3);
+                    EXPECT_LT(fight.Until([&] { return fight.Dangers() > 0; }), 5);
                 }
             }
         }

@@ -39,7 +39,7 @@ TEST(ShippedTables, EveryEnemyHasNumbersAndElitesTakeTurns) {
 TEST(ShippedTables, EveryChapterHasStreamsForEachWaveBeforeItsBoss) {
     LogWatch log;
     const ChapterStatsTable stats = ParseChapterStats(Csv::Load("chapter_stats.csv"));
-    ASSERT_EQ(ChapterConfig::Shipped().size(), 2u);
+    ASSERT_EQ(ChapterConfig::Shipped().size(), 3u) << "each boss has his own";
     for (const ChapterConfig& chapter : ChapterConfig::Shipped()) {
         EXPECT_TRUE(stats.contains(chapter.chapterIndex)) << chapter.chapterName;
         const SpawnTable waves = ParseSpawnTable(Csv::Load(chapter.csvOfflineFileName));

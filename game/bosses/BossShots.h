@@ -1,0 +1,76 @@
+#pragma once
+#include <vector>
+
+#include "game/core/Prefab.h"
+#include "game/enemies/attacks/EnemyProjectileBase.h"
+
+// What the bosses throw and lay out, beyond what simply flies until it hits.
+
+/// Something that falls from the sky and bursts on the ground.
+Prefab FallingShot(const std::string& name, const std::string& feedback, EffectPool burst);
+
+/// Lies on the ground, swells, and goes off. When its boss rages, splinters fly out of it in all directions.
+class ExplosiveDelayProjectileBehavior : public EnemyProjectileBase {
+public:
+    float explodeDelay = 1;  // seconds
+
+    static Prefab Poison();
+
+    ExplosiveDelayProjectileBehavior() : EnemyProjectileBase("bosses/poisonBursts") {}
+    void OnCreate() override;
+    void OnTriggerEnter(Collider&) override {}
+
+protected:
+    void MoveProjectile() override;
+    void HandleLifetime() override;
+
+private:
+    std::shared_ptr<class SimpleObjectPool> subProjectilePool;
+
+    void Explode();
+    void SpawnSubProjectiles();
+};
+
+/// Arms of fire, or of a saw, that turn about a place and hurt whoever they sweep over.
+class EnemySpinProjectileBehavior : public EnemyProjectileBase {
+public:
+    struct Wheel {
+        int rayCount = 3;
+        float castRange = 5;       // length of an arm, in metres
+        float armRadius = 0.5f;    // half its width
+        float hurtsAfter = 0.8f;   // seconds
+        float skillDuration = 11.5f;
+    };
+    Wheel wheel;
+
+    void OnTriggerEnter(Collider&) override {}
+
+protected:
+    void MoveProjectile() override;
+    void HandleLifetime() override;
+
+private:
+    bool SweepsOver(const Vec3& place) const;
+};
+
+/// A ball of fire that flies to a place and bursts there. When its boss rages, saw blades come out of it.
+class InfernoBurstProjectileBehavior : public EnemyProjectileBase {
+public:
+    static Prefab Ball();
+
+    InfernoBurstProjectileBehavior() : EnemyProjectileBase("boss_02/burns") {}
+
+    /// The flight ends after so many seconds at the latest.
+    void FlyFor(float seconds) { flight = seconds; }
+    void OnCreate() override;
+
+protected:
+    void HandleLifetime() override;
+    void OnHitTarget(Collider& other) override;
+
+private:
+    float flight = 0;
+    std::shared_ptr<class SimpleObjectPool> sawBlades;
+
+    void Burst();
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "game/core/Prefab.h"
+#include "game/enemies/attacks/EnemyProjectileBase.h"
+
+class BossKeyAnimEventHandler;
+
+/// Hops after the hero, three times, and bursts at each landing: every time wider, sooner and lower.
+class BouncingBombProjectile : public EnemyProjectileBase {
+public:
+    static Prefab Ball();
+
+    BouncingBombProjectile() : EnemyProjectileBase("boss_03/ballBursts") {}
+
+    /// The first landing is at the target. Whoever throws it warns of each.
+    void SetUpBouncingBomb(BossKeyAnimEventHandler& thrower, const Launch& launch, const Vec3& target);
+    void OnTriggerEnter(Collider&) override {}
+
+protected:
+    void MoveProjectile() override;
+    void HandleLifetime() override {}
+
+private:
+    Ref<BossKeyAnimEventHandler> thrower;
+    int bounceCount = 0;
+    Vec3 from{0}, currentTargetPos{0};
+    float arcHeight = 0, timeToTarget = 0, flown = 0;
+    float initialExplodeRange = 0;
+
+    void JumpTo(const Vec3& target);
+    void Bounce();
+};
