@@ -49,7 +49,8 @@ void Boss02KeyAnimEventHandler::OnCreate() {
     bigCircle = AddCircle(Zero, skill_03_Impact_Radius);
     bigBox = AddHitBox(Zero, skill_03_Impact_Radius);
     infernoBurstPool.emplace(InfernoBurstProjectileBehavior::Ball(), 6, 30);
-    infernoRainPool.emplace(FallingShot("Meteor", "boss_02/meteorLands", EffectPool::meteorExplosion_Effect_Pool), 20, 60);
+    infernoRainPool.emplace(FallingShot("Meteor", "boss_02/meteorLands", EffectPool::meteorExplosion_Effect_Pool), 20,
+                            60);
     poisonGroundPool.emplace(ExplosiveDelayProjectileBehavior::Poison(), 5, 80);
 
     On("PlaySpawnTimeLine", "boss_02/enters");

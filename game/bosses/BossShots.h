@@ -36,9 +36,9 @@ class EnemySpinProjectileBehavior : public EnemyProjectileBase {
 public:
     struct Wheel {
         int rayCount = 3;
-        float castRange = 5;       // length of an arm, in metres
-        float armRadius = 0.5f;    // half its width
-        float hurtsAfter = 0.8f;   // seconds
+        float castRange = 5;      // length of an arm, in metres
+        float armRadius = 0.5f;   // half its width
+        float hurtsAfter = 0.8f;  // seconds
         float skillDuration = 11.5f;
     };
     Wheel wheel;
