@@ -9,7 +9,8 @@
 /// What players read about a run item, and its numbers: data/items.csv.
 struct ItemValueData : EffectValues {
     std::string displayName;  // names the item in the save and in its notice
-    std::string description;  // with the numbers in their places
+    std::string description;  // short enough for a card; it has the numbers in their places, as has the next
+    std::string details;      // what else there is to know, for those who ask
 };
 
 /// A run item: one object of each kind, whatever number of copies the hero holds. This one changes the hero's numbers

@@ -90,4 +90,4 @@ TEST_P(Screens, KeysReachEveryButton) {
 INSTANTIATE_TEST_SUITE_P(All, Screens,
                          testing::Values("levelup", "shop", "merge", "merge evolve", "info", "display", "display boss",
                                          "display danger", "display complete", "display pause", "home", "weapons",
-                                         "revive", "victory", "defeat", "loot", "parts"));
+                                         "revive", "victory", "defeat", "loot", "parts", "items"));

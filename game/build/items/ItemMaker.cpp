@@ -13,11 +13,12 @@
 
 namespace {
 struct ItemRow : EffectValues {
-    std::string item, displayName, description;
+    std::string item, displayName, description, details;
     std::vector<std::string> changes, bonusChanges;
     int maxCarry = 1;
 
-    RECORD(item, displayName, maxCarry, value, value_2, value_3, changes, bonus, bonus_2, bonusChanges, description)
+    RECORD(item, displayName, maxCarry, value, value_2, value_3, changes, bonus, bonus_2, bonusChanges, description,
+           details)
 };
 
 // --- Who does more than change numbers ---
@@ -148,7 +149,7 @@ void MakeTier(std::vector<std::unique_ptr<ItemBase>>& items) {
 
 void FillIn(ItemBase& item, const ItemRow& row) {
     item.maxCarry = row.maxCarry;
-    item.itemData = {row, row.displayName, row.Fill(row.description)};
+    item.itemData = {row, row.displayName, row.Fill(row.description), row.Fill(row.details)};
     item.changes = StatChanges::Parse(row.changes);
     item.bonusChanges = StatChanges::Parse(row.bonusChanges);
 }

@@ -49,7 +49,7 @@ void ExplodeOnDeathItem::End() {
 }
 
 void ExplodeOnDeathItem::Explode(Object& enemy) {
-    constexpr float EffectSize = 0.15f, Percent = 0.01f;
+    constexpr float EffectSize = 0.5f, Percent = 0.01f;
     const auto* state = enemy.Get<EnemyState>();
     if (!state || !Random::Game().Chance(float(copies) * itemData.value * Percent)) return;
     const Vec3 place = enemy.transform.Position();
