@@ -1,5 +1,7 @@
 #include "game/build/SkillManager.h"
 
+#include <algorithm>
+
 #include "engine/core/Random.h"
 #include "engine/time/Time.h"
 #include "game/build/skills/SkillMaker.h"
@@ -8,6 +10,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/player/PlayerController.h"
+#include "game/save/SaveAndLoad.h"
 #include "game/weapons/GameDataContainer.h"
 
 namespace {
@@ -55,6 +58,21 @@ void SkillManager::ExplodeToBurn(float burnChance) {
 void SkillManager::StunEnemy(float stunChance) {
     constexpr float Seconds = 2;
     ForSomeNearHero(stunChance, [](ITakeDamage& enemy) { enemy.Stun(Seconds); });
+}
+
+void SkillManager::SetStatusGainMaterialOverTime(bool flag) {
+    StopRoutine(gainMaterialOvertime);
+    if (flag) gainMaterialOvertime = StartRoutine(GainMaterials());
+}
+
+Routine SkillManager::GainMaterials() {
+    constexpr float Materials = 250, EachSecond = 100;
+    for (float gained = 0; gained < Materials;) {
+        co_await NextFrame();
+        const float now = std::min(EachSecond * Time::Delta(), Materials - gained);
+        if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentMaterial += now;
+        gained += now;
+    }
 }
 
 void SkillManager::EnsureInitialized() {

@@ -23,6 +23,9 @@ public:
     void SetBurnEffectAroundPlayer(float burnChance) { burnAura.chance = burnChance; }
     void SetStunEffectEnemyAroundPlayer(float stunChance) { stunAura.chance = stunChance; }
 
+    /// 250 materials, one after the other.
+    void SetStatusGainMaterialOverTime(bool flag);
+
     void OnUpdate() override;
     void OnCreate() override;
     void OnStart() override;
@@ -37,7 +40,9 @@ private:
 
     std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> activeSkills;
     Aura burnAura, stunAura;
+    RoutineHandle gainMaterialOvertime;
 
+    Routine GainMaterials();
     static void ExplodeToBurn(float burnChance);
     static void StunEnemy(float stunChance);
 };

@@ -46,15 +46,21 @@ void PlayerVFXAndSpecialEffectController::PlayFootStep_FB() {
 
 void PlayerVFXAndSpecialEffectController::ActiveTrailWhenPlayerMove(bool status) {
     auto* effects = Instance();
-    if (!effects || !effects->hasActiveFireTrailPassiveThroughSkill) return;
-    Switch(effects->fireTrail, status);
+    if (!effects) return;
+    effects->isMoving = status;
+    effects->UpdateFireTrail();
 }
 
 void PlayerVFXAndSpecialEffectController::ActiveBurnTrailPassiveThroughSkill(bool flag) {
     auto* effects = Instance();
     if (!effects) return;
     effects->hasActiveFireTrailPassiveThroughSkill = flag;
-    if (!flag) effects->fireTrail->Stop();
+    effects->UpdateFireTrail();
+}
+
+void PlayerVFXAndSpecialEffectController::UpdateFireTrail() {
+    const bool burns = isMoving && hasActiveFireTrailPassiveThroughSkill;
+    if (burns != fireTrail->IsPlaying()) burns ? fireTrail->Play() : fireTrail->Stop();
 }
 
 void PlayerVFXAndSpecialEffectController::ResetEffect() {

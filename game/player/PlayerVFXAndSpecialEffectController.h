@@ -38,6 +38,7 @@ public:
 
 private:
     bool isFirstWave = true;  // the next landing is the run's first
+    bool isMoving = false;
     float size = 1;
     Tween growth;
     Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX, fireTrail;
@@ -45,6 +46,7 @@ private:
     Ref<ParticleSystem> wardKnife_ScourgeKnife_Synergy;
 
     void PlayFootStep_FB();
+    void UpdateFireTrail();
     void Settle();
     void ResetEffect();
 };

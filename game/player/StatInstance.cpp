@@ -23,5 +23,6 @@ float FloorOf(StatType type) {
 
 void StatInstance::SetValue(float value) {
     const float floor = FloorOf(definition.statType);
+    given = value;
     currentValue = value < floor ? floor : std::min(value, definition.maxLimit);
 }

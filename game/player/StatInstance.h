@@ -16,16 +16,18 @@ struct StatDefinition {
 /// One of the hero's numbers as it is now.
 struct StatInstance {
     StatDefinition definition;
-    float currentValue = 0;
+    float currentValue = 0;  // kept between the floor of its kind and its limit
 
     StatInstance() = default;
     explicit StatInstance(const StatDefinition& definition)
-        : definition(definition), currentValue(definition.baseValue) {}
+        : definition(definition), currentValue(definition.baseValue), given(definition.baseValue) {}
 
-    /// Kept between the floor of its kind and its limit.
     void SetValue(float value);
-    void AddValue(float delta) { SetValue(currentValue + delta); }
+    void AddValue(float delta) { SetValue(given + delta); }
     void ModifyValue(float targetValue) { SetValue(targetValue); }
+
+private:
+    float given = 0;  // also what lies beyond the bounds, so that taking back a bonus takes no more than it gave
 };
 
 /// One number of each kind: stats[StatType::Luck].

@@ -51,6 +51,16 @@ TEST_F(Stats, EachStaysWithinItsBounds) {
     }
 }
 
+TEST_F(Stats, ABonusBeyondABoundTakesNoMoreThanItGave) {
+    managers.SetActive(true);
+    stats.ModifySpecificStat(StatType::AttackSpeed, 0.7f);
+    for (const float bonus : {0.5f, -2.0f}) {
+        stats.AddValueToSpecificStat(StatType::AttackSpeed, bonus);
+        stats.AddValueToSpecificStat(StatType::AttackSpeed, -bonus);
+        EXPECT_FLOAT_EQ(stats.GetStat(StatType::AttackSpeed), 0.7f) << bonus;
+    }
+}
+
 TEST_F(Stats, HeAlwaysHasALifeAndFeet) {
     managers.SetActive(true);
     stats.maxHPMultiplier = stats.moveSpeedMultiplier = -2;

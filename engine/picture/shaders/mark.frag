@@ -20,9 +20,13 @@ vec2 Circle(vec2 at, float radius, float fill) {
     return vec2(line, inside * (0.42 + 0.40 * Below(front, away)));
 }
 
-vec2 Ring(vec2 at, float radius) {
-    float away = length(at);
-    return vec2(0.9 * Below(0.05, abs(away - radius)), 0.12 * smoothstep(radius, radius * 0.2, away));
+// Full, it is a field: waves run from its thick rim to its clear middle.
+vec2 Ring(vec2 at, float radius, float fill) {
+    float away = length(at), line = Below(0.05 + 0.05 * fill, abs(away - radius));
+    if (fill <= 0.0) return vec2(0.9 * line, 0.12 * smoothstep(radius, radius * 0.2, away));
+    float rim = smoothstep(0.3, 1.0, away / radius) * Below(radius, away);
+    float wave = pow(0.5 + 0.5 * sin(away * 5.0 + clock.y * 3.0), 4.0);
+    return vec2(max(line, wave * rim * 0.5), rim * 0.9) * fill;
 }
 
 vec2 Arrow(vec2 at, float halfWidth, float reach, float fill) {
@@ -83,7 +87,7 @@ void main() {
     float radius = size.x;
     vec2 paint = vec2(0);
     if (shape == 0) paint = Circle(here, radius, size.w);
-    else if (shape == 1) paint = Ring(here, radius);
+    else if (shape == 1) paint = Ring(here, radius, size.w);
     else if (shape == 2) paint = Arrow(here, radius, size.y, size.w);
     else if (shape == 3) paint = Box(here, size.xy, size.w);
     else if (shape == 4) paint = Sector(here, radius, size.z, size.w);

@@ -79,8 +79,8 @@ void Defense::RemoveAllEffects() {
 // --- Giant's strength ---
 
 void GiantsStrength::ApplyEffect() {
-    constexpr float SizePerLevel = 0.1f, DegreesPerSize = 35, ViewFollowsAfter = 1;
-    const float larger = float(AppliedTimes() + 1) * SizePerLevel;
+    constexpr float DegreesPerSize = 35, ViewFollowsAfter = 1;
+    const float larger = float(NewLevel()) * GetCurrentLevelData().value;
     Skill::ApplyEffect();
     if (auto* body = PlayerVFXAndSpecialEffectController::Instance()) body->GrowTo(1 + larger);
     CameraInGameController::SetPlayerSizeBonusFOV(larger * DegreesPerSize, ViewFollowsAfter);

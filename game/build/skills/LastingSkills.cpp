@@ -1,6 +1,5 @@
 #include "game/build/skills/LastingSkills.h"
 
-#include <array>
 #include <cmath>
 
 #include "engine/core/Text.h"
@@ -115,15 +114,11 @@ void PickEmUp::SetStacks(int stacks) {
 
 // --- Standing still ---
 
-namespace {
-/// What each level gives.
-constexpr std::array StillAttackSpeed{0.05f, 0.1f, 0.15f, 0.2f, 0.25f}, StillDamage{0.1f, 0.2f, 0.3f, 0.4f, 0.5f};
-}  // namespace
-
 void StandingStill::ApplyEffect() {
     Skill::ApplyEffect();
-    const size_t level = size_t(currentLevel);
-    if (IsBuffActive()) SetBuff(StillAttackSpeed[level], StillDamage[level]);
+    currentBonusDamage = GetCurrentLevelData().value;
+    currentBonusAtkSpeed = GetCurrentLevelData().value_2;
+    if (IsBuffActive()) SetBuff(currentBonusAtkSpeed, currentBonusDamage);
     if (!trackingCoroutine.IsRunning()) trackingCoroutine = SkillManager::Instance()->StartRoutine(Watch());
 }
 
@@ -142,8 +137,7 @@ Routine StandingStill::Watch() {
             if (IsBuffActive()) Say("Standing Still", StringStatusColor::Minus_Color);
             SetBuff(0, 0);
         } else if (still >= Patience && !IsBuffActive()) {
-            const size_t level = size_t(std::max(AppliedTimes(), 1) - 1);
-            SetBuff(StillAttackSpeed[level], StillDamage[level]);
+            SetBuff(currentBonusAtkSpeed, currentBonusDamage);
             Say("Standing Still", StringStatusColor::Status_Color);
         }
         co_await NextFrame();
@@ -162,11 +156,10 @@ void StandingStill::SetBuff(float attackSpeed, float damage) {
 // --- The One ---
 
 void TheOne::ApplyEffect() {
-    constexpr std::array EnemySpeed{0.9f, 0.8f, 0.7f, 0.6f, 0.5f}, EnemyDamageTaken{1.0f, 1.0f, 1.1f, 1.2f, 1.3f};
     Skill::ApplyEffect();
     if (!field) field = SlowField::Build();
-    const size_t level = size_t(currentLevel);
-    field->Get<SlowField>()->SetFactors(EnemySpeed[level], EnemyDamageTaken[level]);
+    const SkillLevelData& level = GetCurrentLevelData();
+    field->Get<SlowField>()->SetFactors(1 - level.value, 1 + level.value_2);
     field->SetActive(true);
 }
 

@@ -38,7 +38,8 @@ private:
 /// Whoever stands still for a while hits harder and faster until he moves.
 class StandingStill : public Skill {
     RoutineHandle trackingCoroutine;
-    float appliedBonusAtkSpeed = 0, appliedBonusDamage = 0;
+    float currentBonusAtkSpeed = 0, currentBonusDamage = 0;  // of the newest level
+    float appliedBonusAtkSpeed = 0, appliedBonusDamage = 0;  // while he stands
 
     void ApplyEffect() override;
     void RemoveAllEffects() override;

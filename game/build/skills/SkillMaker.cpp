@@ -1,5 +1,7 @@
 #include "game/build/skills/SkillMaker.h"
 
+#include <algorithm>
+
 #include "engine/files/Read.h"
 #include "game/build/skills/HeroSkills.h"
 #include "game/build/skills/LastingSkills.h"
@@ -8,10 +10,11 @@
 namespace {
 constexpr int MostLevels = 5;
 
-struct SkillRow : EffectValues {
+struct SkillRow {
     SkillList skill = SkillList::JackPot;
-    std::string skill_Name;                  // in a skill's first row
-    std::vector<int> levels{1, 2, 3, 4, 5};  // of which it speaks
+    std::string skill_Name;                      // in a skill's first row
+    std::vector<int> levels{1, 2, 3, 4, 5};      // of which it speaks
+    std::vector<float> value, value_2, value_3;  // one for each of these levels, or one for all
     std::string description;
     std::vector<std::string> changes;
 
@@ -54,11 +57,21 @@ std::unique_ptr<Skill> Make(SkillList skill) {
     }
 }
 
+float Of(const std::vector<float>& numbers, size_t place) {
+    return numbers.empty() ? 0 : numbers[std::min(place, numbers.size() - 1)];
+}
+
 void FillIn(Skill& skill, const SkillRow& row) {
     if (!row.skill_Name.empty()) skill.skill_Name = row.skill_Name;
-    const SkillLevelData level{row, row.Fill(row.description), StatChanges::Parse(row.changes)};
-    for (int number : row.levels) {
-        if (number >= 1 && number <= MostLevels) skill.levels[size_t(number - 1)] = level;
+    const std::vector<StatChange> changes = StatChanges::Parse(row.changes);
+    for (size_t i = 0; i < row.levels.size(); i++) {
+        const size_t number = size_t(std::clamp(row.levels[i], 1, MostLevels));
+        EffectValues values;
+        values.value = Of(row.value, i);
+        values.value_2 = Of(row.value_2, i);
+        values.value_3 = Of(row.value_3, i);
+        if (skill.levels.size() < number) skill.levels.resize(number);  // not every skill has all five
+        skill.levels[number - 1] = {values, values.Fill(row.description), changes};
     }
 }
 }  // namespace
@@ -70,7 +83,6 @@ std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> SkillMaker::MakeA
         skill->skillNameEnum = member;
         skill->name = skill->skill_Name = NameOf(member);
         skill->skill_Sprite = ModelNames::One("skill", member);
-        skill->levels.resize(MostLevels);
     }
     for (const SkillRow& row : ReadRows<SkillRow>("skills.csv")) FillIn(*skills[size_t(row.skill)], row);
     return skills;

@@ -29,14 +29,9 @@ Object& SlowField::Build() {
     auto& field = object.Add<SlowField>();
     field.affectedEnemies.reserve(MostEnemies);
     field.affectedProjectiles.reserve(MostShots);
-    const auto add = [&](GroundMark::Shape shape) {
-        GroundMarker& marker = object.CreateChild("Mark").Add<GroundMarker>();
-        marker.mark.shape = shape;
-        marker.object.SetActive(true);
-        return Ref<GroundMarker>(marker);
-    };
-    field.disc = add(GroundMark::Shape::Glow);
-    field.ring = add(GroundMark::Shape::Ring);
+    field.marker = &object.Add<GroundMarker>();
+    field.marker->mark.shape = GroundMark::Shape::Ring;
+    field.marker->mark.fill = 1;
     return object;
 }
 
@@ -91,37 +86,37 @@ void SlowField::ScanEnemies(const Vec3& center, float radius) {
     });
 }
 
+/// All are let go and caught again: they may have flown on, ended, or begun a new flight since.
 void SlowField::ScanProjectiles(const Vec3& center, float radius) {
-    std::erase_if(affectedProjectiles, [&](const Ref<BulletCore>& shot) {
-        if (!shot || !shot->IsLive()) return true;
-        if (Distance(shot->transform.Position(), center) <= radius) return false;
-        shot->speedFactor = 1;
-        return true;
-    });
+    ReleaseProjectiles();
     const auto* bullets = BulletPoolingManager::Instance();
     if (!bullets) return;
     for (BulletCore* shot : bullets->LiveBullets()) {
-        const bool isNew = shot->settings.isEnemyBullet && shot->IsLive() && shot->speedFactor != moveSpeed;
-        if (!isNew || Distance(shot->transform.Position(), center) > radius) continue;
+        if (!shot->settings.isEnemyBullet || !shot->IsLive()) continue;
+        if (Distance(shot->transform.Position(), center) > radius) continue;
+        if (affectedProjectiles.size() == affectedProjectiles.capacity()) return;
         shot->speedFactor = moveSpeed;
         affectedProjectiles.push_back(shot);
     }
+}
+
+void SlowField::ReleaseProjectiles() {
+    for (const auto& shot : affectedProjectiles) {
+        if (shot) shot->speedFactor = 1;
+    }
+    affectedProjectiles.clear();
 }
 
 void SlowField::ClearAllEffects() {
     for (const auto& enemy : affectedEnemies) {
         if (enemy) Release(*enemy);
     }
-    for (const auto& shot : affectedProjectiles) {
-        if (shot) shot->speedFactor = 1;
-    }
     affectedEnemies.clear();
-    affectedProjectiles.clear();
+    ReleaseProjectiles();
 }
 
 /// It swells up and fades, then rests.
 void SlowField::UpdateVisualDisplay(float scanRadius) {
-    constexpr float DiscAlpha = 0.35f, RingAlpha = 0.75f;
     constexpr float RestBusy = 0.5f, RestEmpty = 3, ShownBusy = 2.5f, ShownEmpty = 1.5f;
     const bool isBusy = !affectedEnemies.empty();
     const float duration = isShowing ? (isBusy ? ShownBusy : ShownEmpty) : (isBusy ? RestBusy : RestEmpty);
@@ -130,8 +125,6 @@ void SlowField::UpdateVisualDisplay(float scanRadius) {
         isShowing = !isShowing;
         pulseTimer = 0;
     }
-    const float alpha = isShowing ? std::sin(pulseTimer / duration * Pi) : 0;
-    disc->mark.size = ring->mark.size = Vec2(scanRadius);
-    disc->mark.color = {Vec3(SlowColor), DiscAlpha * alpha};
-    ring->mark.color = {Vec3(SlowColor), RingAlpha * alpha};
+    marker->mark.size = Vec2(scanRadius);
+    marker->mark.color = {Vec3(SlowColor), isShowing ? std::sin(pulseTimer / duration * Pi) : 0};
 }

@@ -25,12 +25,13 @@ private:
     std::vector<Ref<BulletCore>> affectedProjectiles;
     float timer = 0;  // since the last look around
 
-    Ref<GroundMarker> disc, ring;
+    GroundMarker* marker = nullptr;  // beside it
     bool isShowing = false;
     float pulseTimer = 0;
 
     void ScanEnemies(const Vec3& center, float radius);
     void ScanProjectiles(const Vec3& center, float radius);
+    void ReleaseProjectiles();
     void ClearAllEffects();
     void Hold(EnemyControllerBase& enemy) const;
     void UpdateVisualDisplay(float scanRadius);
