@@ -4,6 +4,7 @@
 #include "benches/Measure.h"
 #include "engine/World.h"
 #include "engine/core/Random.h"
+#include "game/build/SkillManager.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyJobBurstController.h"
@@ -103,6 +104,9 @@ public:
     /// As many of all items that bring allies as the hero can carry.
     void Help() {
         for (const SummoningItem& item : SummoningItem::All()) item.Hold(3);
+        for (const SkillList around : {SkillList::TheOne, SkillList::Boost, SkillList::Defense}) {
+            SkillManager::Instance()->ApplySkillToLevel(around, 5);
+        }
         EventManager::TriggerEvent(EventName::OnWaveStart);
         PlayerHealth::Instance()->isEventCameraInvincible = true;
         for (int i = 0; i < WarmUp; i++) Frame();

@@ -96,7 +96,7 @@ void SkillManager::ApplySkillToLevel(SkillList skill, int targetLevel) {
     Skill* one = GetSkill(skill);
     if (!one) return;
     one->Reset();
-    for (int i = 0; i < targetLevel; i++) one->Take();
+    for (int i = std::min(targetLevel, int(one->levels.size())); i > 0; i--) one->Take();
 }
 
 void SkillManager::ResetAll() {
