@@ -36,7 +36,7 @@ private:
         save.currentMaterial = 0;
         bool isStrong = false;
         for (int wave = 1; wave <= Shops; wave++) {
-            save.currentMaterial += float(35 + 12 * wave);
+            save.currentMaterial += float(ThriftyBuyer::IncomeOf(wave));
             Shop(save, wave);
             for (int place = 0; place < Hands::Places && wave <= EarlyShops; place++) {
                 isStrong |= hands[place].tier == Hands::HighestTier;
@@ -60,16 +60,11 @@ private:
         std::vector<int> gone;
         while (const ShopOffer* card = ThriftyBuyer::Choose(offers, gone, save)) {
             gone.push_back(card->SlotIndex);
-            if (card->IsEvolutionOffer) continue;
+            if (card->IsEvolutionOffer) continue;  // costs nothing
             const int before = Worth(hands);
-            if (card->IsWeapon) {
-                Purchase::BuyWeapon(save, {WeaponOf(*card->Chosen), card->SelectedTier}, CardPrice::Of(*card));
-            } else {
-                Purchase::BuyItem(save, *card->Chosen, CardPrice::Of(*card));
-            }
+            ThriftyBuyer::Take(*card, save);
             bought++;
             wasted += Worth(hands) <= before;
-            while (const auto pair = hands.FirstPair()) hands.Merge(*pair);
         }
     }
 };

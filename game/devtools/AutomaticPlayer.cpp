@@ -8,14 +8,20 @@
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "game/core/Layers.h"
+#include "game/devtools/ThriftyBuyer.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/player/PlayerController.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/shop/ShopController.h"
 
 void AutomaticPlayer::OnUpdate() {
     if (Time::IsPaused()) return Agree();
     timer -= Time::Delta();
     if (timer > 0 || !PlayerController::Instance()) return;
     timer = reaction;
+    const auto* shop = ShopController::Instance();
+    if (shop && shop->IsOpen()) return Shop();
+    if (standsStill) return;
     heading = Decide();
     Input::Post({.kind = InputEvent::Kind::Stick, .position = {heading.x, heading.z}});
 }
@@ -23,6 +29,14 @@ void AutomaticPlayer::OnUpdate() {
 /// To whatever stops the fight.
 void AutomaticPlayer::Agree() {
     for (const bool isDown : {true, false}) Input::Key("Return", isDown);
+}
+
+void AutomaticPlayer::Shop() {
+    auto& shop = *ShopController::Instance();
+    SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
+    if (Hands(save).FirstPair()) return shop.DoMergeAll();
+    const ShopOffer* wish = ThriftyBuyer::Choose(shop.cachedOffers, shop.boughtSlots, save);
+    wish ? shop.Take(wish->SlotIndex) : shop.FadeOutAndCloseShopPanel();
 }
 
 /// Weighs sixteen ways against each other.

@@ -2,10 +2,11 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Object.h"
 
-/// Plays the game as a person would, with nothing but the stick: away from the nearest teeth, in wide circles around
-/// the crowd, and toward whatever lies there to be picked up.
+/// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth, in wide
+/// circles around the crowd, and toward whatever lies there to be picked up. Between two waves he goes shopping.
 class AutomaticPlayer : public Component {
 public:
+    bool standsStill = false;  // in a fight he only shoots
     float reaction = 0.15f;    // seconds from one decision to the next
     float comfortable = 4.5f;  // metres that he likes to keep from the nearest: a pistol reaches a little further
 
@@ -18,6 +19,8 @@ private:
     Vec3 heading{0}, lastPlace{0};
 
     static void Agree();
+    /// One card after the other, then on to the next wave.
+    static void Shop();
     Vec3 Decide();
     Vec3 WishAmongEnemies(const Vec3& place) const;
     /// The nearest thing to pick up, if the way there is worth it.

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <limits>
 
-#include "game/shop/ItemDatabase.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/Purchase.h"
+#include "game/weapons/GameManager.h"
 
 namespace {
 constexpr int NotWanted = std::numeric_limits<int>::max();
@@ -34,4 +36,30 @@ const ShopOffer* ThriftyBuyer::Choose(std::span<const ShopOffer> offers, std::sp
         best = &offer;
     }
     return best;
+}
+
+void ThriftyBuyer::Take(const ShopOffer& offer, SaveGameClass& save) {
+    if (!offer.Chosen) return;
+    const CardPrice price = CardPrice::Of(offer);
+    if (!offer.IsWeapon) {
+        Purchase::BuyItem(save, *offer.Chosen, price);
+        return;
+    }
+    Purchase::BuyWeapon(save, {WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
+    Hands hands(save);
+    while (const auto pair = hands.FirstPair()) hands.Merge(*pair);
+}
+
+void ThriftyBuyer::CatchUp(int wave) {
+    SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
+    for (int past = 1; past < wave; past++) {
+        save.currentMaterial += float(IncomeOf(past));
+        const auto offers = LoadOutShopGenerator::Instance()->GenerateOffers(past);
+        std::vector<int> gone;
+        while (const ShopOffer* wish = Choose(offers, gone, save)) {
+            gone.push_back(wish->SlotIndex);
+            Take(*wish, save);
+        }
+    }
+    GameManager::Instance()->SetUpActiveGuns();
 }

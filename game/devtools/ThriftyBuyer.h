@@ -10,4 +10,13 @@ struct SaveGameClass;
 namespace ThriftyBuyer {
 /// The card that he takes next; missing once he is done.
 const ShopOffer* Choose(std::span<const ShopOffer> offers, std::span<const int> boughtSlots, SaveGameClass& save);
+/// Buys it by the rules alone, without a shop, and merges whatever can.
+void Take(const ShopOffer& offer, SaveGameClass& save);
+
+/// What a player has to spend after a wave: the prices are made for that.
+constexpr int IncomeOf(int wave) {
+    return 35 + 12 * wave;
+}
+/// Makes up for all shops before a wave with which a run begins.
+void CatchUp(int wave);
 }  // namespace ThriftyBuyer

@@ -48,7 +48,10 @@ void Joystick::HandleInput(float magnitude, const Vec2& normalised, float) {
     }
 }
 
+/// While a menu hides it, fingers and keys mean the menu.
 Vec2 Joystick::Tilt() const {
+    const Canvas* canvas = Get<Area>()->GetCanvas();
+    if (canvas && !canvas->IsEnabled()) return Vec2(0);
     if (activePointerId != Nobody) return input;
     const Vec2 held = WithoutLockedAxis(Input::Axes());
     return Length(held) > deadZone ? held : Vec2(0);

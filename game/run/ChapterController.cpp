@@ -11,7 +11,6 @@
 #include "game/core/EventManager.h"
 #include "game/core/OnlineTable.h"
 #include "game/player/PlayerController.h"
-#include "game/run/Armory.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveSpawner.h"
@@ -164,7 +163,6 @@ void ChapterController::StartWaveAfterShoppingDone() {
 }
 
 void ChapterController::StartWave() {
-    Armory::EquipForWave(currentWave);
     StopRoutine(waveRoutine);
     waveRoutine = StartRoutine(HandleWave());
 }
@@ -224,5 +222,4 @@ void ChapterController::EndWave() {
     if (!isEventPlaying) RunAnalytics::Instance()->LogEvent_WaveFinish(true);
     if (auto* progress = ProgressionController::Instance()) progress->AddWaveCompleted();
     currentWave++;
-    After(RunSettings::Shipped().breath, [this] { StartWaveAfterShoppingDone(); });  // so far there is no shop
 }

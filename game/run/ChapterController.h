@@ -12,14 +12,13 @@ class WaveSpawner;
 /// What holds in every run: data/run.json.
 struct RunSettings {
     float gravity = 20;
-    float breath = 5;  // seconds between two waves
 
-    RECORD(gravity, breath)
+    RECORD(gravity)
 
     static const RunSettings& Shipped();
 };
 
-/// Leads the player through the chapters: prepares one, plays its waves with a breath between them, and clears up for
+/// Leads the player through the chapters: prepares one, plays its waves with a shop between them, and clears up for
 /// the next run.
 class ChapterController : public Singleton<ChapterController> {
 public:

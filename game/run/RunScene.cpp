@@ -4,6 +4,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/physics/Physics.h"
 #include "game/core/Layers.h"
+#include "game/devtools/ThriftyBuyer.h"
 #include "game/player/DynamicJoystick.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
@@ -66,4 +67,5 @@ void RunScene::OpenGame(World& world) {
 void RunScene::BeginGame(World& world, int wave) {
     BuildGame(world);
     BeginRun(world, wave);
+    ThriftyBuyer::CatchUp(wave);
 }

@@ -10,6 +10,6 @@ PlayerController& Build();
 /// The whole game: the endless town, and the player's progress. A new player is in the fight at once; from his second
 /// run on he chooses a weapon first.
 void OpenGame(World& world);
-/// The same, and the given wave begins.
+/// The same, and the given wave begins; the hero has bought what he would have by then.
 void BeginGame(World& world, int wave = 1);
 }  // namespace RunScene

@@ -9,6 +9,8 @@ class AdsController : public Singleton<AdsController> {
 public:
     /// Pays whoever waits until its end. Closed early, it pays nothing, and only says that it is gone.
     void ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed = {});
+    /// Between two waves; calls once it is gone. So far there is none.
+    static void ShowInterAds(Callback<void()> then) { then(); }
     /// A short note over everything, such as "Not Enough Gem".
     static void ShowPopUpNoti(std::string_view text);
 

@@ -49,9 +49,8 @@ Object& Card::Add(Object& parent, const CardFace& face) {
     if (face.stars) AddStars(page, face.stars);
     if (!face.note.empty()) Print(page, face.note, 36, {.hangs = Down, .at = {0, 34}, .size = {282, 94}});
 
-    Label& name = Write(card, face.name, 54, {.hangs = Up, .at = {0, -222}, .size = {Size.x - 24, 72}});
-    name.style.minSize = 38;
-    name.style.wraps = false;
+    Label& name = Write(card, face.name, 54, {.hangs = Up, .at = {0, -214}, .size = {Size.x - 24, 86}});
+    name.style.minSize = Label::Smallest;
     return card;
 }
 

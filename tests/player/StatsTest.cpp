@@ -87,9 +87,10 @@ TEST_F(Stats, TheHerosBonusAndPowerUpsComeOnTopUpToTheLimit) {
 
 TEST_F(Stats, LevelsCostMoreAndMoreAndBringHealth) {
     auto& save = managers.Add<SaveAndLoad>();
-    managers.Add<ChapterController>().currentWaveSpawnCommand.phaseBase = 20;
+    auto& run = managers.Add<ChapterController>();
     const Counter &levels = Counter::Of(EventName::onCharacterLevelUp), &lives = Counter::Of(EventName::onMaxHPRaised);
     managers.SetActive(true);
+    run.currentWaveSpawnCommand = {.phaseBase = 20};
     const float health = stats.GetStat(StatType::MaxHP);
     Collect(4);
     EXPECT_EQ(stats.current_Character_Level, 0);

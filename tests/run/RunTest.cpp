@@ -93,14 +93,15 @@ TEST(Run, WhoWasPromisedToOneWaveNeverAppearsInAnother) {
     EXPECT_EQ(run.EnemiesInPlay(), 0);
 }
 
-TEST(Run, GoesFromWaveToWaveWithABreathBetweenThem) {
+TEST(Run, GoesFromWaveToWave) {
     RealRun run(1);
     run.LetNobodyDie();
     run.Simulate(31.1f);
     EXPECT_FALSE(run.chapters.IsWaveActive());
     EXPECT_EQ(run.chapters.currentWave, 2);
-    run.Simulate(RunSettings::Shipped().breath);
+    run.chapters.StartWaveAfterShoppingDone();
     EXPECT_TRUE(run.chapters.IsWaveActive());
+    run.Simulate(0.1f);
     EXPECT_EQ(run.clock.waveTimer, 36);
 }
 
@@ -163,7 +164,8 @@ TEST(Run, AWaveThatTheTableForgotIsLikeTheOneBefore) {
     LogWatch log;
     run.chapters.waveDict.erase(2);
     run.EndWave();
-    run.Simulate(RunSettings::Shipped().breath + 0.1f);
+    run.chapters.StartWaveAfterShoppingDone();
+    run.Simulate(0.1f);
     EXPECT_EQ(run.clock.waveTimer, 31);
     EXPECT_EQ(log.errors.size(), 1u);
 }

@@ -11,6 +11,7 @@
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
+#include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
 
@@ -20,12 +21,13 @@ class Witness : public Component {
 public:
     int killed = 0, wave = 1, mostAtOnce = 0;
     bool hasDied = false, hasWon = false;
-    std::string wounds;  // health at the end of each wave
+    std::string wounds;     // health at the end of each wave
+    std::string materials;  // earned in each wave
 
     void OnCreate() override {
         using enum EventName;
         EventManager::RegisterEvent(onEnemyDie, {this, &Witness::CountKill});
-        EventManager::RegisterEvent(onWaveEnd, {this, &Witness::NoteHealth});
+        EventManager::RegisterEvent(onWaveEnd, {this, &Witness::NoteWave});
         EventManager::RegisterEvent(OnPlayerDie, {this, &Witness::NoteDeath});
         EventManager::RegisterEvent(onBossDie, {this, &Witness::NoteVictory});
     }
@@ -35,8 +37,14 @@ public:
     }
 
 private:
+    float earned = 0;
+
     void CountKill() { killed++; }
-    void NoteHealth() { wounds += Text(" ", Fixed(PlayerHealth::Instance()->currentHP, 0)); }
+    void NoteWave() {
+        wounds += Text(" ", Fixed(PlayerHealth::Instance()->currentHP, 0));
+        const float all = PlayerStatsManager::Instance()->current_Total_MaterialGained_FromThisRun;
+        materials += Text(" ", Fixed(all - std::exchange(earned, all), 0));
+    }
     void NoteDeath() { hasDied = true; }
     void NoteVictory() { hasWon = true; }
 };
@@ -53,8 +61,7 @@ int main(int count, char** words) {
     World world{uint64_t(seed)};
     RunScene::BeginGame(world, firstWave);
     Object& player = Object::Create("Automatic player");
-    const bool isStill = count > 3 && words[3] == std::string_view("still");  // he only shoots
-    if (!isStill) player.Add<AutomaticPlayer>();
+    player.Add<AutomaticPlayer>().standsStill = count > 3 && words[3] == std::string_view("still");
     const auto& run = player.Add<Witness>();
     player.SetActive(true);
 
@@ -70,12 +77,14 @@ int main(int count, char** words) {
     }
     const double all = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
     const int seconds = int(Time::Now() - begin);
-    std::printf("seed %d: %s in wave %d after %d:%02d, %d killed, %d at once, health%s; a frame %s ms, the worst %s\n",
-                seed,
-                run.hasWon    ? "won"
-                : run.hasDied ? "died"
-                              : "still alive",
-                run.wave, seconds / 60, seconds % 60, run.killed, run.mostAtOnce, run.wounds.c_str(),
-                Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
+    std::printf(
+        "seed %d: %s in wave %d after %d:%02d, %d killed, %d at once, health%s, materials%s; a frame %s ms, the worst "
+        "%s\n",
+        seed,
+        run.hasWon    ? "won"
+        : run.hasDied ? "died"
+                      : "still alive",
+        run.wave, seconds / 60, seconds % 60, run.killed, run.mostAtOnce, run.wounds.c_str(), run.materials.c_str(),
+        Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
     return Log::ErrorCount() > 0;
 }

@@ -1,5 +1,5 @@
-// The two screens on which a run's builds are made, the choice at a level-up and the shop between waves, and what they
-// open: a merge, and all about one weapon.
+// The choice at a level-up, and what the screens open on which a run's builds are made: a merge, and all about one
+// weapon.
 #include "engine/interface/Interface.h"
 #include "engine/time/Time.h"
 #include "game/ui/Card.h"
@@ -91,114 +91,6 @@ STAGE(levelup, "the choice of a skill over a fight that stands still") {
     Button& free = Press(rerolls, "Reroll  <color=#7dff9a>FREE", Quiet, {490, 132});
     Press(rerolls, "Reroll  <sprite=gem> 5", Quiet, {490, 132});
     Open(menu, free);
-}
-
-// ---- The shop
-
-namespace {
-/// The hero between all that he holds. Two of a kind glow in the colour of what they can become.
-Area& AddHands(Object& page) {
-    const struct {
-        const char* weapon;
-        int tier;
-        Vec3 corner;
-        bool merges = false;
-    } Held[] = {{"axe", 1, Left + Up, true},
-                {"axe", 1, Left + Down, true},
-                {"rocket", 3, Right + Up},
-                {"bow", 0, Right + Down}};
-    constexpr float Size = 206;
-
-    Object& hands = Box(page, "Hands", Vec2(0)).object;
-    Shine(hands, Color(Vec3(AccentDark), 0.7f), {.size = Vec2(1500)}, 11);
-    Object& behind = Box(hands, "Glows", {.within = Vec4(0)}).object;
-    Backdrops::ShowHero(hands, {.size = {760, 620}}, "rocket", "axe", 1.2f);
-    for (const auto& held : Held) {
-        const Vec2 inwards = Vec2(held.corner) * -12.0f;
-        if (held.merges)
-            Shine(behind, Tiers::Of(held.tier + 1).deep,
-                  {.hangs = held.corner, .at = -14.0f * inwards, .size = Vec2(600)});
-        Tiers::Slot(hands, held.weapon, held.tier, {.hangs = held.corner, .at = inwards, .size = Vec2(Size)});
-    }
-    Press(hands, "Merge", Tiers::Of(2), {.hangs = Down, .at = {0, 6}, .size = {300, 124}});
-    return *hands.Get<Area>();
-}
-
-/// As many lines as the page is wide.
-void AddBag(Object& page) {
-    constexpr const char* Items[] = {"shield", "heal", "bee", "molotov", "magnet", "star", "time_stop", "bomb"};
-    Object& bag = Box(page, "Bag", Vec2(0)).object;
-    bag.Add<FitContent>().width = false;
-    Grid& grid = bag.Add<Grid>();
-    grid.cell = Vec2(120);
-    grid.gap = Vec2(10);
-    for (int i = 0; i < 8; i++) Tiers::Slot(bag, Items[i], i % 3, {.size = grid.cell}, i % 4 ? 1 : 2);
-}
-
-void AddOffers(Object& page) {
-    const CardFace Premium{
-        .model = "blaster",
-        .name = "Blaster",
-        .tier = 2,
-        .changes = {{"Damage", "64", "46"}, {"Fire Rate", "0.95", "1.1"}, {"Projectiles", "2", "1"}}};
-    const CardFace Evolution{.model = "rocket_evolved",
-                             .name = "Rocket",
-                             .tier = Tiers::Evolved,
-                             .text = "Evolution item. Buy to evolve your weapon!"};
-    const CardFace Match{.model = "bow", .name = "Bow", .changes = {{"Damage", "18"}, {"Projectiles", "4"}}};
-    const std::string Limit = "Carry Limit: <color=#12a548>3</color>\n(Have <color=#12a548>1</color>)";
-    const CardFace Item{.model = "bee", .name = "Bee Hive", .changes = {{"Bee", "+1"}}, .note = Limit};
-    const CardFace TooDear{
-        .model = "shield", .name = "Steel Shield", .tier = 2, .changes = {{"Shield", "+10"}}, .note = Limit};
-    constexpr float Room = 90;  // above and below the cards, for what reaches out of them
-    const Price lock{Payment::Gems, 10};
-
-    ScrollList& list = List(page, Vec2(0), true);
-    list.Get<Area>()->Put({.hangs = Down, .at = {0, 250 - Room}, .size = {0, Card::Size.y + 2 * Room}, .spans = true});
-    list.Get<Plate>()->SetEnabled(false);
-    Row& row = *list.content->Get<Row>();
-    row.gap = 18;
-    row.padding = Vec4(20, 0, 20, 0);
-    Object& cards = list.content->object;
-
-    Object& premium = Card::Add(cards, Premium);
-    Card::AddInfo(premium, Premium.tier);
-    Sticker(premium, "NEW");
-    Card::AddSale(premium, {Payment::Gems, 48}, lock);
-    Object& evolution = Card::Add(cards, Evolution);
-    Card::AddInfo(evolution, Tiers::Evolved);
-    Card::AddDeal(evolution, Price{}.Written(), Price{}.Colors());
-    Object& match = Card::Add(cards, Match);
-    Card::AddInfo(match, Match.tier);
-    Sticker(match, "MERGE");
-    Card::AddSale(match, {Payment::Materials, 52}, lock);
-    Card::AddSale(Card::Add(cards, Item), {Payment::Materials, 39}, lock);
-    Object& tooDear = Card::Add(cards, TooDear);
-    Card::Dim(tooDear);
-    Card::AddSale(tooDear, {Payment::Film}, lock);
-}
-}  // namespace
-
-STAGE(shop, "the shop between two waves, with hands worth merging") {
-    Fold& menu = OpenMenu("Shop");
-    menu.takes = {1090, 976};
-    Object& things = Stack(*menu.first, "Things", {.within = Vec4(24, 24, 24, 0)}, 24);
-    things.Get<Row>()->stretches = true;
-    things.Get<Row>()->taker = AddHands(things);
-    AddBag(things);
-
-    Object& header = AddHeader(menu);
-    Counter(header, "orb", "78", {.size = {210, 92}});
-    Counter(header, "gem", "136 <color=#7dff9a>+", {.size = {290, 92}});
-    Counter(header, "", "<sign=film> 3 Left", {.size = {290, 92}});
-    AddHelp(header);
-
-    Object& page = *menu.second;
-    Shine(page, Tiers::Of(2).deep, {.hangs = Down + Left, .at = {-240, 160}, .size = Vec2(860)});
-    AddOffers(page);
-    Object& footer = LineUp(page, "Footer", {.hangs = Down, .at = {0, 24}, .size = {1040, 136}});
-    Press(footer, "Reroll <sprite=gem> 20", Quiet, {430, 136});
-    Open(menu, Press(footer, "NEXT WAVE", Main, {580, 136}));
 }
 
 // ---- What they open

@@ -1,0 +1,538 @@
+#include "game/shop/ShopController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/time/Time.h"
+#include "game/build/ItemManager.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/HapticController.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/run/ChapterController.h"
+#include "game/save/ProgressionController.h"
+#include "game/save/ResumeUnfinishGameHandler.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/services/AdsController.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/shop/LoadOutPriceCalculator.h"
+#include "game/shop/LoadOutShopGenerator.h"
+#include "game/shop/ShopPanel.h"
+#include "game/ui/SoundController.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/WinLoseStatsHandler.h"
+#include "game/weapons/GameManager.h"
+
+namespace {
+constexpr const char* Screen = "load_out";
+constexpr float CardLeaves = 0.17f;  // seconds
+
+SaveGameClass& Save() {
+    return SaveAndLoad::Instance()->gunSaveClass;
+}
+
+/// Where weapons are tried out, or nothing is kept, there is nothing to buy.
+bool HasShops() {
+    return SaveAndLoad::Instance() && !ChapterController::IsQuiet();
+}
+
+bool IsFirstRun() {
+    return Save().progression_Run_Counter < 1;
+}
+
+void Answer(GeneralSFXType sound) {
+    SoundController::PlaySoundEffect(sound);
+    HapticController::PlayHaptic(HapticIntensity::Light);
+}
+
+/// Of two that belong together, each is worth more beside the other.
+bool IsPaired(const ItemKind& item) {
+    using One = ItemList_Tier1;
+    using Two = ItemList_Tier2;
+    using Four = ItemList_Tier4;
+    static const std::pair<ItemKind, ItemKind> Pairs[] = {
+        {Four::ScourgeKnifeItem, Four::WardKnifeItem},
+        {Two::SolaraItem, Two::LunarisItem},
+        {Two::ExplosionCreeplySpawnerItem, Two::FrozenCreeplySpawnerItem},
+        {One::BeeSummonerItem, Two::AbyssalSummonerItem}};
+    auto& items = *ItemManager::Instance();
+    return std::ranges::any_of(Pairs, [&](const auto& pair) {
+        return (item == pair.first || item == pair.second) && items.HasAnyItem(*items.Find(pair.first)) &&
+               items.HasAnyItem(*items.Find(pair.second));
+    });
+}
+
+/// True once for each thing that is offered.
+bool IsNew(const ShopOffer& offer) {
+    SaveGameClass& save = Save();
+    if (!offer.Chosen) return false;
+    if (offer.IsWeapon) {
+        const std::string name(NameOf(WeaponOf(*offer.Chosen)));
+        const auto known = std::ranges::find_if(
+            save.itemShowData, [&](const ItemShowData& weapon) { return IsSameText(weapon.itemName, name); });
+        if (known != save.itemShowData.end()) return !std::exchange(known->hasShowed, true);
+        save.itemShowData.push_back({name, true});
+        return true;
+    }
+    const ItemBase* item = ItemManager::Instance()->GetItemDataFromShop(offer.SelectedTier, offer.Chosen->DisplayName);
+    ItemSaveData* known = item ? save.FindItem(item->itemData.displayName) : nullptr;
+    return known && !std::exchange(known->hasShowed_Shop, true);
+}
+}  // namespace
+
+void ShopController::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(onWaveEnd, {this, &ShopController::CalculateShopAndShowPanel});
+    RegisterEvent(OnPlayerDie, {this, &ShopController::DelayShopShowDueToLevelUpAtEndWave});
+    RegisterEvent(onExternalCauseNeedToDelayEndWaveHappened,
+                  {this, &ShopController::DelayShopShowDueToLevelUpAtEndWave});
+    RegisterEvent(onWeaponSelected, {this, &ShopController::CalculatePowerUpBonusAndApply});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ShopController::ResetAll});
+    RegisterEvent(onInGameShopIAPClosed, {this, &ShopController::Refresh});
+}
+
+// --- From wave to wave ---
+
+void ShopController::CalculateShopAndShowPanel() {
+    constexpr float Wait = 3;
+    if (!HasShops() || IsOpen()) return;
+    StopRoutine(opening);
+    opening = StartRoutine(DelayAndShowShopPanel(Wait));
+}
+
+/// Something at the wave's end has to be finished first.
+void ShopController::DelayShopShowDueToLevelUpAtEndWave() {
+    constexpr float Wait = 3.5f;
+    if (!isOpeningShop) return;
+    StopRoutine(opening);
+    opening = StartRoutine(DelayAndShowShopPanel(Wait));
+}
+
+Routine ShopController::DelayAndShowShopPanel(float waitDuration) {
+    isOpeningShop = true;
+    co_await CustomYields::Get(waitDuration);
+    OpenAfterAdvert();
+}
+
+/// Newcomers are spared the adverts for a while.
+void ShopController::OpenAfterAdvert() {
+    const int wave = ChapterController::Instance()->currentWave;
+    const bool isDue = IsFirstRun() ? wave > 10 && wave % 2 == 1 : wave > 4;
+    if (isDue) return AdsController::ShowInterAds([this] { OpenShop(); });
+    OpenShop();
+}
+
+void ShopController::OpenShop() {
+    const auto* result = WinLoseStatsHandler::Instance();
+    if (result && result->HasRunEnded()) {
+        isOpeningShop = false;
+        return;
+    }
+    rerollTimes = 0;
+    CalculateItem();
+    lockedOffers.clear();
+    ShowShopPanelAndSaveProgression();
+}
+
+void ShopController::ShowShopPanelAndSaveProgression() {
+    ShowPanel();
+    SaveCurrentShopState();
+}
+
+void ShopController::ShowPanel() {
+    isOpeningShop = false;
+    GameManager::Instance()->isFullOfGun = Hands(Save()).IsFull();
+    if (!panel) panel = ShopPanel::Create();
+    panel->Open(View());
+}
+
+void ShopController::FadeOutAndCloseShopPanel() {
+    if (!IsOpen() || isRerolling) return;
+    Deliver();
+    waiting.reset();
+    std::exchange(panel, nullptr)->Leave();
+    SaveCurrentShopState();
+    Answer(GeneralSFXType::UI_UnlockFeature);
+    ChapterController::Instance()->StartWaveAfterShoppingDone();
+}
+
+void ShopController::CalculatePowerUpBonusAndApply() {
+    if (!HasShops()) return;
+    currentWave = ChapterController::Instance()->currentWave - 1;
+    rerollFree_Quantity = 1;
+    SavedShopData& saved = Save().LastRun.savedShopData;
+    if (ResumeUnfinishGameHandler::IsResumed()) return ReadLocks(saved);
+    saved.Reset();
+    for (int i = 0; i < Save().numberOfItemGainAtStartGame; i++) {
+        const ShopOffer gift = LoadOutShopGenerator::Instance()->GenerateSingleItemOffer(currentWave);
+        ItemManager::Instance()->AddItemFromShop(gift.SelectedTier, gift.Chosen->DisplayName);
+        startingItem_Id = gift.Chosen->Id;
+    }
+}
+
+void ShopController::ResetAll() {
+    StopAllRoutines();
+    if (panel) panel->object.Destroy();
+    panel = nullptr;
+    cachedOffers.clear();
+    lockedOffers.clear();
+    boughtSlots.clear();
+    newSlots.clear();
+    leaving.clear();
+    waiting.reset();
+    rerollTimes = 0;
+    adsWatched_ThisRun = MaxAdsAllowed;
+    isOpeningShop = isRerolling = false;
+    startingItem_Id.clear();
+}
+
+// --- The saved shop ---
+
+void ShopController::SaveCurrentShopState() {
+    SavedShopData& saved = Save().LastRun.savedShopData;
+    saved = {.isInShop = IsOpen(), .shopWave = currentWave, .rerollTimes = rerollTimes};
+    saved.offers.assign(cachedOffers.begin(), cachedOffers.end());
+    saved.boughtSlotIndices = boughtSlots;
+    for (const auto& [slot, offer] : lockedOffers) saved.lockedSlotIndices.push_back(slot);
+    ResumeUnfinishGameHandler::SaveGameProgression();
+}
+
+void ShopController::ReadLocks(const SavedShopData& saved) {
+    lockedOffers.clear();
+    for (const int slot : saved.lockedSlotIndices) {
+        const bool isCard = slot >= 0 && slot < int(saved.offers.size());
+        if (isCard && saved.offers[size_t(slot)].Chosen) lockedOffers[slot] = saved.offers[size_t(slot)];
+    }
+}
+
+void ShopController::RestoreShopFromSave(const SavedShopData& saved) {
+    const auto isWhole = [](const ShopOffer& offer) { return offer.IsEvolutionOffer || offer.Chosen; };
+    if (saved.offers.empty() || !std::ranges::all_of(saved.offers, isWhole)) {
+        CalculateItem();
+        return ShowShopPanelAndSaveProgression();
+    }
+    currentWave = ChapterController::Instance()->currentWave - 1;
+    rerollTimes = saved.rerollTimes;
+    cachedOffers.assign(saved.offers.begin(), saved.offers.end());
+    boughtSlots = saved.boughtSlotIndices;
+    ReadLocks(saved);
+    roll++;
+    ShowPanel();
+}
+
+// --- Rolls and locks ---
+
+void ShopController::CalculateItem() {
+    auto& generator = *LoadOutShopGenerator::Instance();
+    currentWave = ChapterController::Instance()->currentWave - 1;
+    cachedOffers = generator.GenerateOffers(currentWave);
+    for (const auto& [slot, locked] : lockedOffers) {
+        if (slot >= int(cachedOffers.size())) continue;
+        ShopOffer& offer = cachedOffers[size_t(slot)] = locked;
+        generator.SetPrices(offer, currentWave);
+    }
+    boughtSlots.clear();
+    newSlots.clear();
+    for (const ShopOffer& offer : cachedOffers) {
+        if (IsNew(offer)) newSlots.push_back(offer.SlotIndex);
+    }
+    roll++;
+}
+
+void ShopController::Lock(int slot) {
+    if (!IsOnOffer(slot) || !cachedOffers[size_t(slot)].Chosen || lockedOffers.contains(slot)) return;
+    AnalyticsManager::LogEventButtonClick(Screen, "lock");
+    const CardPrice price{LockPrice, true};
+    if (!price.IsAffordable(Save())) return OpenShopPanel();
+    price.Pay(Save());
+    lockedOffers[slot] = cachedOffers[size_t(slot)];
+    Answer(GeneralSFXType::UI_LockItem);
+    SaveCurrentShopState();
+    Refresh();
+}
+
+void ShopController::OnClickReroll() {
+    if (!IsOpen() || isRerolling) return;
+    AnalyticsManager::LogEventButtonClick(Screen, "reroll_loadout");
+    const CardPrice price{RerollPrice(), true};
+    if (!price.IsAffordable(Save())) return OpenShopPanel();
+    if (price.amount > 0) {
+        price.Pay(Save());
+        rerollTimes++;
+    } else {
+        rerollFree_Quantity--;
+    }
+    Answer(GeneralSFXType::UI_BuyItem_02);
+    StartRoutine(RerollRoutine());
+}
+
+int ShopController::RerollPrice() const {
+    constexpr int Base = 20, Increase = 5;
+    return rerollFree_Quantity > 0 ? 0 : Base + Increase * rerollTimes;
+}
+
+/// The cards turn their backs; while those are seen, they become others.
+Routine ShopController::RerollRoutine() {
+    constexpr float TurnAway = 0.12f, TurnBack = 0.58f;
+    Deliver();
+    isRerolling = true;
+    Refresh();
+    co_await CustomYields::GetRealtime(TurnAway);
+    CalculateItem();
+    lockedOffers.clear();
+    Refresh();
+    co_await CustomYields::GetRealtime(TurnBack);
+    isRerolling = false;
+    SaveCurrentShopState();
+    Refresh();
+}
+
+// --- Buying ---
+
+/// There, and with something on it that the player can have.
+bool ShopController::IsOnOffer(int slot) const {
+    if (!IsOpen() || isRerolling || slot < 0 || slot >= int(cachedOffers.size())) return false;
+    if (IsFirstRun() && cachedOffers[size_t(slot)].IsPremium) return false;
+    const ShopOffer& offer = cachedOffers[size_t(slot)];
+    return (offer.Chosen || offer.IsEvolutionOffer) && !std::ranges::count(boughtSlots, slot) &&
+           !std::ranges::count(leaving, slot, &Order::slot);
+}
+
+CardDeal ShopController::DealFor(const ShopOffer& offer) const {
+    if (offer.IsEvolutionOffer) return {BuyWith::Price};
+    if (!offer.Chosen) return {};
+    const Hands hands(Save());
+    const CardPrice price = CardPrice::Of(offer);
+    return CardDeal::For({.isFull = offer.IsWeapon && hands.IsFull(),
+                          .isMergeable = hands.CanMergeWith({WeaponOf(*offer.Chosen), offer.SelectedTier}),
+                          .isPremium = price.isInDiamonds,
+                          .isAffordable = price.IsAffordable(Save()),
+                          .canWatchAds = !IsFirstRun() && adsWatched_ThisRun > 0});
+}
+
+void ShopController::Take(int slot) {
+    if (!IsOnOffer(slot)) return;
+    const ShopOffer& offer = cachedOffers[size_t(slot)];
+    if (offer.Chosen && !offer.IsWeapon && !Purchase::CanCarryMore(*offer.Chosen)) {
+        return AdsController::ShowPopUpNoti("Item Carry Limit Reached");
+    }
+    const CardDeal deal = DealFor(offer);
+    if (deal.with == BuyWith::Nothing) return;
+    if (deal.with == BuyWith::GemShop) return OpenShopPanel();
+    const Order order{slot, deal.with == BuyWith::Advert};
+    if (deal.how != BuyHow::MakeRoomFirst) return Fetch(order);
+    waiting = order;
+    Refresh();
+}
+
+void ShopController::Fetch(const Order& order) {
+    if (!order.isByAdvert) return Send(order);
+    if (auto* ads = AdsController::Instance()) {
+        ads->ShowRewardAds("reward_BuyGunInLoadOut", [this, order] {
+            if (IsOnOffer(order.slot)) Send(order);
+        });
+    }
+}
+
+/// Run items are paid at once, weapons when their card has left.
+void ShopController::Send(const Order& order) {
+    const ShopOffer& offer = cachedOffers[size_t(order.slot)];
+    const bool isItem = !offer.IsWeapon && !offer.IsEvolutionOffer;
+    Answer(isItem ? GeneralSFXType::UI_BuyItem : GeneralSFXType::UI_BuyWeapon);
+    leaving.push_back(order);
+    if (isItem) return Deliver();
+    Refresh();
+    StartRoutine(CallAfter(CustomYields::GetRealtime(CardLeaves), [this] { Deliver(); }));
+}
+
+void ShopController::Deliver() {
+    if (leaving.empty()) return;
+    for (const Order& order : std::exchange(leaving, {})) {
+        if (!CarryOut(order)) continue;
+        boughtSlots.push_back(order.slot);
+        if (order.isByAdvert) adsWatched_ThisRun--;
+    }
+    SaveCurrentShopState();
+    Refresh();
+}
+
+bool ShopController::CarryOut(const Order& order) {
+    const ShopOffer& offer = cachedOffers[size_t(order.slot)];
+    if (offer.IsEvolutionOffer) return Evolve(offer);
+    const CardPrice price = order.isByAdvert ? CardPrice() : CardPrice::Of(offer);
+    if (!offer.IsWeapon) return Purchase::BuyItem(Save(), *offer.Chosen, price);
+    return BuyWeapon({WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
+}
+
+bool ShopController::BuyWeapon(const HeldWeapon& weapon, const CardPrice& price) {
+    const auto bought = Purchase::BuyWeapon(Save(), weapon, price);
+    if (!bought) return false;
+    AnalyticsManager::LogEventButtonClick(Screen, price.amount == 0    ? "buy_by_reward"
+                                                  : price.isInDiamonds ? "buy_by_gem"
+                                                                       : "buy_by_material");
+    if (bought.mergedTier) NoteMerge({weapon.type, *bought.mergedTier});
+    HandsChanged();
+    return true;
+}
+
+/// The weapon may have moved since the card was rolled.
+bool ShopController::Evolve(const ShopOffer& offer) {
+    Hands hands(Save());
+    const HeldWeapon weapon{offer.WeaponToEvolve, Hands::HighestTier};
+    const WeaponSlotSide side = offer.EvoIsLeftHand ? WeaponSlotSide::LeftSide : WeaponSlotSide::RightSide;
+    int place = Hands::PlaceOf(side, std::clamp(offer.EvoSlotIndex, 0, 1));
+    for (int other = 0; other < Hands::Places && hands[place] != weapon; other++) place = other;
+    if (hands[place] != weapon) return false;
+    hands.Put(place, {weapon.type, weapon.tier, true});
+    if (panel) panel->PlayMerge(weapon);
+    HandsChanged();
+    return true;
+}
+
+/// A place may be free now for the weapon that waits for one.
+void ShopController::TriggerBuyOrMergeWeapon() {
+    const auto order = std::exchange(waiting, {});
+    if (order && IsOnOffer(order->slot)) Fetch(*order);
+}
+
+void ShopController::Decline() {
+    AnalyticsManager::LogEventButtonClick("weapon_full", "no_thank");
+    Answer(GeneralSFXType::UI_TapBack);
+    waiting.reset();
+    Refresh();
+}
+
+void ShopController::OpenShopPanel() {
+    Answer(GeneralSFXType::UI_GeneralTap);
+    UIManager::OpenShopInGame();
+}
+
+// --- What the hero holds ---
+
+void ShopController::DoMergeAll() {
+    if (!IsOpen()) return;
+    Hands hands(Save());
+    while (const auto pair = hands.FirstPair()) {
+        hands.Merge(*pair);
+        NoteMerge(*pair);
+    }
+    HandsChanged();
+    SaveCurrentShopState();
+    TriggerBuyOrMergeWeapon();
+    Refresh();
+}
+
+void ShopController::NoteMerge(const HeldWeapon& weapon) {
+    if (auto* progress = ProgressionController::Instance()) progress->AddWeaponMergedCompleted();
+    if (panel) panel->PlayMerge(weapon);
+}
+
+void ShopController::HandsChanged() {
+    auto& weapons = *GameManager::Instance();
+    weapons.isFullOfGun = Hands(Save()).IsFull();
+    weapons.SetUpActiveGuns();
+    EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
+}
+
+int ShopController::RefundFor(const HeldWeapon& weapon) const {
+    const auto& generator = *LoadOutShopGenerator::Instance();
+    const ItemEntry* entry = generator.database.FindWeapon(weapon.type);
+    if (!entry) return 0;
+    return LoadOutPriceCalculator::GetRecyclingBackAmountOfWeapon(
+        generator.GetPriceForWave(currentWave, *entry, weapon.tier, false, false));
+}
+
+int ShopController::RefundFor(const ItemKind& item) const {
+    const auto& generator = *LoadOutShopGenerator::Instance();
+    const ItemEntry* entry = generator.database.FindItem(item.tier, item.Name());
+    if (!entry) return 0;
+    return LoadOutPriceCalculator::GetRecyclingBackAmount(
+        generator.GetPriceForWave(currentWave, *entry, item.tier, false, false));
+}
+
+void ShopController::DoSellWeapon(int place, const HeldWeapon& weapon) {
+    Hands hands(Save());
+    if (!IsOpen() || weapon.type == ProjectileType::None || hands[place] != weapon) return;
+    hands.Empty(place);
+    HandsChanged();
+    TakeRefund(RefundFor(weapon));
+    TriggerBuyOrMergeWeapon();
+    SaveCurrentShopState();
+    Refresh();
+}
+
+void ShopController::DoSellItem(const ItemKind& kind) {
+    auto& items = *ItemManager::Instance();
+    ItemBase* item = items.Find(kind);
+    if (!IsOpen() || !item || items.GetQuantity(*item, kind.tier) < 1) return;
+    items.RemoveItem(*item, kind.tier);
+    TakeRefund(RefundFor(kind));
+    SaveCurrentShopState();
+    Refresh();
+}
+
+void ShopController::TakeRefund(int amount) {
+    Save().currentMaterial += float(amount);
+    if (auto* progress = ProgressionController::Instance()) progress->AddItemOrWeaponSold();
+    AnalyticsManager::LogEventButtonClick("inventory", "inventory_sell");
+    Answer(GeneralSFXType::UI_SellItem);
+}
+
+// --- What is shown ---
+
+void ShopController::Refresh() {
+    if (panel) panel->Show(View());
+}
+
+ShopView::Offer ShopController::Describe(const ShopOffer& offer) const {
+    const int slot = offer.SlotIndex;
+    const auto* hero = PlayerStatsManager::Instance();
+    ShopView::Offer card{.slot = slot, .face = ShopTexts::FaceOf(offer)};
+    card.isThere = !std::ranges::count(boughtSlots, slot) && !std::ranges::count(leaving, slot, &Order::slot) &&
+                   !(offer.IsPremium && IsFirstRun());
+    card.isEvolution = offer.IsEvolutionOffer;
+    card.isEmpty = !offer.Chosen && !offer.IsEvolutionOffer;
+    card.price = CardPrice::Of(offer);
+    card.deal = DealFor(offer);
+    card.isLocked = lockedOffers.contains(slot);
+    card.canBeLocked = offer.Chosen && !card.isLocked;
+    if (!offer.Chosen) return card;
+    if (offer.IsWeapon) {
+        card.weapon = {WeaponOf(*offer.Chosen), offer.SelectedTier};
+        card.isMerging = Hands(Save()).CanMergeWith(card.weapon);
+        card.isExclusive = hero && hero->currentHeroExclusiveWeapon == card.weapon.type;
+    } else {
+        card.isMax = !Purchase::CanCarryMore(*offer.Chosen);
+    }
+    card.isNew = !card.isExclusive && std::ranges::count(newSlots, slot);
+    return card;
+}
+
+ShopView ShopController::View() const {
+    const SaveGameClass& save = Save();
+    ShopView view{.materials = int(save.currentMaterial), .diamonds = save.currentDiamond};
+    for (const ShopOffer& offer : cachedOffers) view.offers.push_back(Describe(offer));
+    const Hands hands(Save());
+    for (int place = 0; place < Hands::Places; place++) {
+        const HeldWeapon held = hands[place];
+        ShopView::Weapon& weapon = view.weapons[size_t(place)] = ShopTexts::Describe(held);
+        weapon.refund = RefundFor(held);
+        weapon.isMerging = hands.CanMergeWith(held) && hands.Count(held) > 1;
+        view.canMerge |= weapon.isMerging;
+    }
+    for (const ItemInventoryData& held : *ItemManager::Instance()->itemInventory) {
+        ShopView::Item& item = view.items.emplace_back(ShopTexts::Describe(held));
+        item.refund = RefundFor(held.item);
+        item.isPaired = IsPaired(held.item);
+    }
+    view.nextWave = currentWave + 1;
+    view.rerollPrice = RerollPrice();
+    view.lockPrice = LockPrice;
+    view.advertsLeft = adsWatched_ThisRun;
+    view.roll = roll;
+    view.isRerolling = isRerolling;
+    view.needsRoom = waiting.has_value();
+    return view;
+}
