@@ -1,5 +1,6 @@
 // The shots of CameraInGameController: each raises a camera over the others for a while, and then hands back the view.
 #include "engine/time/Time.h"
+#include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/ScreenShakeController.h"
@@ -8,22 +9,30 @@
 #include "game/ui/GamePlayUIHandler.h"
 
 namespace {
-/// From where somebody is filmed who looks into the camera.
+/// From where somebody is filmed who looks into the camera. All metres are those of a virtual camera, for somebody who
+/// is two metres high; whoever is larger is filmed from farther away.
 struct Angle {
     Vec3 offset;
-    float lookHeight, sides;  // metres, as of any virtual camera
+    float lookHeight, sides;
 };
-constexpr Angle BossFromAfar{{0, 9, -15}, 2.5f, 6}, BossFromNear{{5, 3.4f, -9}, 2.5f, 4}, Victor{{3, 6.5f, -10}, 1, 2},
-    Newcomer{{1.2f, 1.4f, -5}, 1.2f, 1};
+constexpr Angle FromAfar{{0, 2.6f, -5.4f}, 1, 1.8f}, FromNear{{2, 0.9f, -3.8f}, 1, 1.2f}, Face{{1.2f, 1.4f, -5}, 1.2f, 1},
+    Dance{{2, 4.2f, -6.4f}, 1, 1.4f};
+
+float SizeOf(const Object& target) {
+    constexpr float Usual = 2;
+    const auto* figure = target.FindInChildren<ModelRenderer>();
+    return figure ? figure->WorldBounds().extents.y * 2 / Usual : 1;
+}
 
 /// Before his face, but never so far round him that the player would lose his way.
 void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
     constexpr float Share = 0.7f;
     const Vec3 south = -Forward, side = Normalize(south + Flat(target.transform.Forward()) * Share);
     camera.follow = camera.lookAt = target;
-    camera.followOffset = LookRotation(-side) * angle.offset;
-    camera.lookHeight = angle.lookHeight;
-    camera.sides = angle.sides;
+    const float size = SizeOf(target);
+    camera.followOffset = LookRotation(-side) * angle.offset * size;
+    camera.lookHeight = angle.lookHeight * size;
+    camera.sides = angle.sides * size;
     camera.Snap();
 }
 }  // namespace
@@ -41,7 +50,7 @@ void CameraInGameController::StopShots() {
 /// One looks into his face until he has landed.
 Routine CameraInGameController::ShowHero() {
     constexpr float Longest = 2;
-    Aim(*playerIntro_Camera, *default_Camera->follow, Newcomer);
+    Aim(*playerIntro_Camera, *default_Camera->follow, Face);
     playerIntro_Camera->SetPriority(activeCameraPriority);
     const double end = Time::Now() + Longest;
     co_await Until([end] { return PlayerController::Instance()->IsGrounded || Time::Now() > end; });
@@ -60,10 +69,10 @@ void CameraInGameController::ActiveBossAppearCamera(Object& boss, const BossAppe
 Routine CameraInGameController::ShowBoss(Ref<Object> boss, BossAppearance delays) {
     co_await Seconds(delays.firstDelay);
     if (!boss) co_return;
-    Aim(*agent_Camera_BeforeBoss, *boss, BossFromAfar);
+    Aim(*agent_Camera_BeforeBoss, *boss, FromAfar);
     agent_Camera_BeforeBoss->SetPriority(activeCameraPriority);
     co_await Seconds(delays.secondDelay);
-    Aim(*focusToTargetCamera, *boss, BossFromNear);
+    Aim(*focusToTargetCamera, *boss, FromNear);
     agent_Camera_BeforeBoss->SetPriority(originalCameraPriority);
     focusToTargetCamera->SetPriority(activeCameraPriority);
     onBossAppear_Camera_FB.Play();
@@ -138,7 +147,7 @@ void CameraInGameController::TriggerFollowTarget_FrontView(Object& target, float
     auto* director = Instance();
     if (!director) return;
     VirtualCamera& camera = *director->followSpecificTarget_Camera_FrontView;
-    Aim(camera, target, Newcomer);
+    Aim(camera, target, Face);
     director->StopRoutine(director->focus);
     director->focus = director->StartRoutine(director->ShowForEvent(camera, duration, delay));
 }
@@ -174,14 +183,14 @@ void CameraInGameController::ShowVictory() {
 
 /// First the boss is seen to fall, then the hero dances, and at last the whole town lies below him.
 Routine CameraInGameController::RiseFromVictor() {
-    constexpr float BossFalls = 2.5f, Dance = 5, Rise = 6, Above = 9;  // seconds
+    constexpr float BossFalls = 2.5f, Dancing = 5, Rise = 6, Above = 9;  // seconds
     constexpr float Higher = 2;                                        // than the fight was filmed from
     co_await RealSeconds(BossFalls);
     VirtualCamera& camera = *ChapterWonCamera;
-    Aim(camera, *default_Camera->follow, Victor);
+    Aim(camera, *default_Camera->follow, Dance);
     camera.SetPriority(activeCameraPriority);
     playerWinCamera_FB.Play();
-    co_await Seconds(Dance);
+    co_await Seconds(Dancing);
     const Vec3 above = default_Camera->Offset() * Higher;
     co_await Tween::To(camera, camera.followOffset, above, Rise).SetEase(Ease::InOutSine);
     co_await Seconds(Above);

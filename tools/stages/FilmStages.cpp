@@ -72,8 +72,7 @@ STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader
         CameraInGameController::TriggerFollowTarget(*world.scene.FindByName("Automatic player"), 2.5f, 0.5f);
     if (shot == "elite") enemies.TrySpawnElite(hero, 14);
     if (shot == "kill") CameraInGameController::ActiveUniqueEnemyKillSequence(hero + Forward * 3.0f, "ELITE KILLED!");
-    if (shot == "victory")
-        return EventManager::TriggerEventWithParam(EventName::onBossDie, *enemies.GetFromPool(ZombiesNameEnum::BOSS));
+    if (shot == "victory") EventManager::TriggerEvent(EventName::onBossDie);
     if (shot != "boss") return;
     Object& boss = *enemies.GetFromPool(ZombiesNameEnum::BOSS);
     enemies.TrySpawnBoss(hero + Forward * 10.0f);
