@@ -15,8 +15,8 @@ struct Angle {
     Vec3 offset;
     float lookHeight, sides;
 };
-constexpr Angle FromAfar{{0, 2.6f, -5.4f}, 1, 1.8f}, FromNear{{2, 0.9f, -3.8f}, 1, 1.2f}, Face{{1.2f, 1.4f, -5}, 1.2f, 1},
-    Dance{{2, 4.2f, -6.4f}, 1, 1.4f};
+constexpr Angle FromAfar{{0, 2.6f, -5.4f}, 1, 1.8f}, FromNear{{2, 0.9f, -3.8f}, 1, 1.2f},
+    Face{{1.2f, 1.4f, -5}, 1.2f, 1}, Dance{{2, 4.2f, -6.4f}, 1, 1.4f};
 
 float SizeOf(const Object& target) {
     constexpr float Usual = 2;
@@ -184,7 +184,7 @@ void CameraInGameController::ShowVictory() {
 /// First the boss is seen to fall, then the hero dances, and at last the whole town lies below him.
 Routine CameraInGameController::RiseFromVictor() {
     constexpr float BossFalls = 2.5f, Dancing = 5, Rise = 6, Above = 9;  // seconds
-    constexpr float Higher = 2;                                        // than the fight was filmed from
+    constexpr float Higher = 2;                                          // than the fight was filmed from
     co_await RealSeconds(BossFalls);
     VirtualCamera& camera = *ChapterWonCamera;
     Aim(camera, *default_Camera->follow, Dance);
