@@ -124,7 +124,7 @@ TEST(CameraDirector, ShowsTheBossAndThenLeansToHim) {
     Director::ActiveBossAppearCamera(boss,
                                      {.firstDelay = 0.2f, .secondDelay = 0.2f, .thirdDelay = 1, .forthDelay = 0.2f});
     arena.Simulate(1.4f);
-    EXPECT_LT(Distance(InView(boss.transform.Position() + Up * 2.5f) * Vec3(1, 1, 0), {0.5f, 0.5f, 0}), 0.1f);
+    EXPECT_LT(Distance(InView(boss.transform.Position() + Up) * Vec3(1, 1, 0), {0.5f, 0.5f, 0}), 0.1f);
     arena.Simulate(3);
     const float alone = InView(arena.Place()).y;
     EventManager::TriggerEvent(EventName::onBossFocusNeeded);
