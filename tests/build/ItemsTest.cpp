@@ -153,6 +153,40 @@ TEST_F(Items, AGuardianAngelIsSpentOrSold) {
     EXPECT_TRUE(items.itemInventory->empty());
 }
 
+TEST_F(Items, HealWheneverAWaveBegins) {
+    constexpr float Hurt = 20;
+    ChapterController::Instance()->isEventPlaying = true;  // or an angel heals him, too
+    const struct {
+        std::vector<ItemKind> held;
+        float heals;
+    } cases[] = {
+        {{ItemList_Tier1::BandageItem}, 5},
+        {{ItemList_Tier1::SwatCoatItem, ItemList_Tier3::PainKillerItem}, 13},
+        {{ItemList_Tier4::WardKnifeItem}, 5},
+        {{ItemList_Tier4::WardKnifeItem, ItemList_Tier4::ScourgeKnifeItem}, 10},
+    };
+    for (const auto& [held, heals] : cases) {
+        for (const ItemKind& kind : held) Buy(kind);
+        TriggerEvent(OnWaveStart);
+        health.currentHP = Hurt;
+        TriggerEvent(OnWaveStart);
+        EXPECT_EQ(health.currentHP, Hurt + heals) << held.back().Name();
+        for (const ItemKind& kind : held) Sell(kind);
+    }
+}
+
+TEST_F(Items, KillsMakeStrongerUntilTheWaveEnds) {
+    Buy(ItemList_Tier3::HeadHunterItem);
+    Buy(ItemList_Tier3::EarCollectorItem);
+    const float before = stats.GetStat(StatType::MaxHP);
+    for (int streak = 0; streak < 12; streak++) TriggerEvent(on5EnemyGetKilled);
+    EXPECT_NEAR(stats.damageIncrease_Multiplier, 1.12f, 1e-4f);
+    EXPECT_EQ(stats.GetStat(StatType::MaxHP), before + 12);
+    TriggerEvent(onWaveEnd);
+    EXPECT_NEAR(stats.damageIncrease_Multiplier, 1, 1e-4f);
+    EXPECT_EQ(stats.GetStat(StatType::MaxHP), before);
+}
+
 TEST_F(Items, HighGroundIsWorthSomethingWhileHeIsThere) {
     arena.hero.TriggerHighGroundCheckStatus(true);
     const HeroNumbers before = HeroNumbers::Now();
