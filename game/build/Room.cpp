@@ -3,6 +3,9 @@
 #include "game/build/allies/AbyssalSummonerBehavior.h"
 #include "game/build/allies/BeeBehavior.h"
 #include "game/build/allies/BeeBombBehavior.h"
+#include "game/build/allies/ExplosionCreeplyAlly.h"
+#include "game/build/allies/FrozenCreeplyAlly.h"
+#include "game/build/allies/MolotovProjectile.h"
 #include "game/build/allies/PlayerItemsLogicHandler.h"
 #include "game/run/Rooms.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
@@ -12,6 +15,10 @@ void AddAllies(BulletPoolingManager& pools) {
     pools.AddSpawner(SpawnerType::Bee, 12, BeeBehavior::Build);
     pools.AddSpawner(SpawnerType::BeeBomb, 12, BeeBombBehavior::Build);
     pools.AddSpawner(SpawnerType::AbyssalSummoner, 12, AbyssalSummonerBehavior::Build);
+    pools.AddSpawner(SpawnerType::ExplosionCreeply, 6, ExplosionCreeplyAlly::Build);
+    pools.AddSpawner(SpawnerType::FrozenCreeply, 6, FrozenCreeplyAlly::Build);
+    pools.AddSpawner(SpawnerType::Molotov, 3, MolotovProjectile::Build<SpawnerType::Molotov>);
+    pools.AddSpawner(SpawnerType::MolotovUpgraded, 3, MolotovProjectile::Build<SpawnerType::MolotovUpgraded>);
 }
 }  // namespace
 

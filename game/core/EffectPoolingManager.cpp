@@ -5,6 +5,7 @@
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/MiniPoolableObject.h"
 #include "game/enemies/BloodDecalController.h"
+#include "game/weapons/bullets/FirePoolBehavior.h"
 
 namespace {
 constexpr float TimeFromFlashToEnemy = 0.4f;
@@ -28,6 +29,9 @@ Object& BuildEffect(const EffectKind& kind) {
     particles.size = kind.size;
     particles.tint = kind.tint;
     if (kind.effect == EffectPool::bloodDecal_Pool) effect.Add<BloodDecalController>();
+    if (kind.effect == EffectPool::molotov_FirePool_Pool || kind.effect == EffectPool::molotovUpgraded_FirePool_Pool) {
+        effect.Add<FirePoolBehavior>().radius *= kind.size;
+    }
     auto& poolable = effect.Add<MiniPoolableObject>();
     poolable.LifeTime = kind.lifeTime;
     poolable.parts = {particles};

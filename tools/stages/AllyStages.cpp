@@ -44,6 +44,23 @@ private:
         if (states.CurrentState == zombie.MoveState) states.ChangeState(*zombie.PatrollingState, Blend);
     }
 };
+
+/// Hurts the hero now and then, or his totem would have nothing to do.
+class Mishaps : public Component {
+public:
+    void OnStart() override { StartRoutine(Happen()); }
+
+private:
+    Routine Happen() {
+        constexpr float Pause = 4;
+        PlayerHealth& hero = *PlayerHealth::Instance();
+        while (true) {
+            co_await Seconds(Pause);
+            hero.currentHP = hero.maxHP;
+            hero.TakeDamage({.damage = 1});
+        }
+    }
+};
 }  // namespace
 
 STAGE(allies, "all that the hero's items bring, among a hundred zombies; or the kinds you name, such as Bee") {
@@ -60,5 +77,5 @@ STAGE(allies, "all that the hero's items bring, among a hundred zombies; or the 
         if (words.empty() || std::ranges::find(words, item.name) != words.end()) item.Hold(Copies);
     }
     EventManager::TriggerEvent(EventName::OnWaveStart);
-    PlayerHealth::Instance()->isEventCameraInvincible = true;
+    Object::Create("Mishaps").Add<Mishaps>().object.SetActive(true);
 }

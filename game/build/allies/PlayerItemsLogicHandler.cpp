@@ -3,7 +3,10 @@
 #include "engine/core/Text.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/build/allies/AllySpawner.h"
+#include "game/build/allies/GuardianVexyAuraController.h"
 #include "game/build/allies/HeroTrail.h"
+#include "game/build/allies/InvincibilityTotemLogic.h"
+#include "game/build/allies/MolotovSpawner.h"
 #include "game/player/PlayerController.h"
 
 namespace {
@@ -31,6 +34,16 @@ constexpr AllyKind FrozenCreeplies{.ally = SpawnerType::FrozenCreeply,
                                    .radius = 2,
                                    .gap = 0.2f,
                                    .effect = EffectPool::blue_SpawnEffect_Pool};
+constexpr AllyKind Molotovs{.ally = SpawnerType::Molotov,
+                            .updateStack = EventName::OnMolotov_UpdateStack,
+                            .deactive = EventName::OnMolotov_Deactive,
+                            .radius = 1.5f,
+                            .hastePerCopy = 1};
+constexpr AllyKind BlueMolotovs{.ally = SpawnerType::MolotovUpgraded,
+                                .updateStack = EventName::OnMolotovUpgraded_UpdateStack,
+                                .deactive = EventName::OnMolotovUpgraded_Deactive,
+                                .radius = 1.5f,
+                                .hastePerCopy = 1};
 
 template <class Spawner>
 Object& AddSpawner(Object& parent, const AllyKind& kind) {
@@ -52,6 +65,10 @@ Object& PlayerItemsLogicHandler::Build() {
     handler.abyssalSummonerSpawner = AddSpawner<SummonerSpawner>(object, Abyssals);
     handler.explosionCreeplySpawner = AddSpawner<SummonerSpawner>(object, ExplosionCreeplies);
     handler.FrozenCreeplySpawner = AddSpawner<SummonerSpawner>(object, FrozenCreeplies);
+    handler.molotovSpawner = AddSpawner<MolotovSpawner>(object, Molotovs);
+    handler.molotovUpgradedSpawner = AddSpawner<MolotovSpawner>(object, BlueMolotovs);
+    handler.GuardianVexyAura_Tier2 = GuardianVexyAuraController::Build(object);
+    handler.invincibility_Totem = InvincibilityTotemLogic::Build(object);
     object.Add<HeroTrail>();
     auto& shell = object.Add<ParticleSystem>();
     shell.playsOnEnable = false;
