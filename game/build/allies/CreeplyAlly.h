@@ -34,7 +34,7 @@ private:
     Ref<EnemyControllerBase> targetEnemy;
     std::optional<Vec3> lastTargetPos;  // where he was last seen alive
     Vec3 swarmOffset{0};
-    float movingTimeout = 0;            // seconds that it will still walk
+    float movingTimeout = 0;  // seconds that it will still walk
     bool isWalking = false;
 
     Routine Live();
