@@ -6,20 +6,22 @@ namespace {
 constexpr float PageHeight = 330;
 
 /// A number to decide by, and below it what it counts.
-void PrintChange(Object& page, const CardFace::Change& change, float size) {
+void PrintChange(Object& page, const CardFace::Change& change, float size, float below) {
     const std::string from = change.from.empty() ? "" : "<color=#8a7a9c>" + change.from + " ›</color> ";
     const char* color = change.isWorse ? "<color=#e8321c>" : "<color=#12a548>";
-    Print(page, Text("<size=", size, "><b>", from, color, change.to, "</color></b></size>\n", change.what), 36,
+    Print(page, Text("<size=", size, "><b>", from, color, change.to, "</color></b></size>\n", change.what), below,
           {.within = Vec4(0)});
 }
 
 void PrintChanges(Object& page, const std::vector<CardFace::Change>& changes) {
-    constexpr float Sizes[] = {100, 66, 46};
+    constexpr float Sizes[] = {100, 66, 39}, Below[] = {36, 36, Label::Smallest};
     const size_t count = std::min(changes.size(), std::size(Sizes));
     Row& column = page.Add<Row>();
     column.vertical = column.stretches = column.sharesSpace = true;
     column.gap = 0;
-    for (size_t i = 0; i < count; i++) PrintChange(Box(page, "Change", Vec2(0)).object, changes[i], Sizes[count - 1]);
+    for (size_t i = 0; i < count; i++) {
+        PrintChange(Box(page, "Change", Vec2(0)).object, changes[i], Sizes[count - 1], Below[count - 1]);
+    }
 }
 
 void AddStars(Object& page, int count) {
