@@ -30,6 +30,7 @@ void Curtain::Close(ScreenTransitionType type, Callback<void()> then) {
     auto* curtain = Instance();
     if (!curtain) return then();
     if (!curtain->clay) curtain->Show(type);
+    curtain->Block(true);
     curtain->behind = std::move(then);
     curtain->Roll(1).OnComplete([curtain] { std::exchange(curtain->behind, nullptr)(); });
 }
@@ -40,15 +41,13 @@ void Curtain::Open() {
 
 void Curtain::Show(ScreenTransitionType type) {
     constexpr int AboveAll = 90;
-    const Clay clayLook = ClayOf(type);
+    const Clay look = ClayOf(type);
     Canvas& canvas = Canvas::Create("Curtain", AboveAll);
-    canvas.takesKeys = true;
     Image& image = Widgets::Box(canvas.object, "Clay", {.within = Vec4(0)}).object.Add<Image>();
-    image.catchesTouches = true;
-    image.color = clayLook.colors.light;
+    image.color = look.colors.light;
     image.material.shader = "curtain";
-    image.material.Set("_Deep", clayLook.colors.deep);
-    image.material.Set("_Way", Vec4(clayLook.way, 0));
+    image.material.Set("_Deep", look.colors.deep);
+    image.material.Set("_Way", Vec4(look.way, 0));
     canvas.object.SetActive(true);
     clay = image;
     progress = 0;
@@ -65,11 +64,14 @@ Tween& Curtain::Roll(float goal) {
     return rolling;
 }
 
+/// All that could be pressed behind it.
+void Curtain::Block(bool on) {
+    clay->catchesTouches = on;
+    clay->Get<Area>()->GetCanvas()->takesKeys = on;
+}
+
 void Curtain::Lift() {
     if (!clay) return;
-    Image& image = *clay;
-    image.catchesTouches = false;
-    Canvas& canvas = *image.Get<Area>()->GetCanvas();
-    canvas.takesKeys = false;
-    Roll(2).OnComplete([&canvas] { canvas.object.Destroy(); });
+    Block(false);
+    Roll(2).OnComplete([this] { clay->Get<Area>()->GetCanvas()->object.Destroy(); });
 }

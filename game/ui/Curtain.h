@@ -25,6 +25,7 @@ private:
     Callback<void()> behind;
 
     void Show(ScreenTransitionType type);
+    void Block(bool on);
     Tween& Roll(float goal);
     void Lift();
 };

@@ -6,6 +6,7 @@
 /// Below the main camera, it sees the very same moment.
 void HeroMask::OnEnable() {
     constexpr int BeforeAll = -10;
+    if (!Camera::Main()) return;
     camera = Camera::Main()->object.CreateChild("Hero's mask").Add<Camera>();
     camera->order = BeforeAll;
     camera->view.layers = Layer::Mask(Layer::Player);
@@ -17,6 +18,7 @@ void HeroMask::OnEnable() {
 
 void HeroMask::OnLateUpdate() {
     constexpr float Coarseness = 3;  // pixels of the screen for one of the mask, along each side
+    if (!camera) return;
     const glm::ivec2 size = glm::max(glm::ivec2(Screen::Size() / Coarseness), 1);
     TexturePointer& target = camera->view.target;
     if (!target || target->width != size.x || target->height != size.y) {
