@@ -7,6 +7,7 @@
 #include "game/build/allies/FrozenCreeplyAlly.h"
 #include "game/build/allies/MolotovProjectile.h"
 #include "game/build/allies/PlayerItemsLogicHandler.h"
+#include "game/build/choice/LevelUpUIHandler.h"
 #include "game/run/Rooms.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
@@ -25,6 +26,7 @@ void AddAllies(BulletPoolingManager& pools) {
 void Rooms::Build(Object& managers) {
     managers.Add<ItemManager>();
     managers.Add<SkillManager>();
+    managers.Add<LevelUpUIHandler>();
     AddAllies(*managers.FindInChildren<BulletPoolingManager>());
     Object& allies = PlayerItemsLogicHandler::Build();
     allies.SetParent(&managers);

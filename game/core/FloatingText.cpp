@@ -69,7 +69,7 @@ void FloatingText::Show(Frame& frame) const {
     for (Color* color : {&shown.top, &shown.bottom, &shown.edge}) color->a *= alpha;
     shown.first = int(frame.letters.size());
     shown.count = int(letters.size());
-    shown.layer = uint8_t(object.Layer());
+    shown.layer = Layer;
     frame.letters.insert(frame.letters.end(), letters.begin(), letters.end());
     frame.texts.push_back(shown);
     if (!sprites.empty()) ShowSprites(frame, shown);

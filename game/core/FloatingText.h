@@ -29,6 +29,8 @@ struct FloatingTextStyle {
 /// A short text that rises from the fight and fades.
 class FloatingText : public Visual {
 public:
+    static constexpr uint8_t Layer = 14;  // their own, so that cameras can leave them out
+
     FloatingTextStyle style;
     std::string text;  // may hold tags
     TextGradient gradient;

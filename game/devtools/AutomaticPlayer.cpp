@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
+#include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/Layers.h"
 #include "game/devtools/ThriftyBuyer.h"
 #include "game/enemies/EnemyJobBurstController.h"
@@ -26,8 +27,10 @@ void AutomaticPlayer::OnUpdate() {
     Input::Post({.kind = InputEvent::Kind::Stick, .position = {heading.x, heading.z}});
 }
 
-/// To whatever stops the fight.
+/// To whatever stops the fight. Of three skills he takes any.
 void AutomaticPlayer::Agree() {
+    auto* choice = LevelUpUIHandler::Instance();
+    if (choice && choice->IsOpen()) return choice->ActiveSkillViaButton(whims.Index(int(choice->cards.skills.size())));
     for (const bool isDown : {true, false}) Input::Key("Return", isDown);
 }
 

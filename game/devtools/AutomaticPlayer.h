@@ -3,7 +3,8 @@
 #include "engine/scene/Object.h"
 
 /// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth, in wide
-/// circles around the crowd, and toward whatever lies there to be picked up. Between two waves he goes shopping.
+/// circles around the crowd, and toward whatever lies there to be picked up. Of skills he takes any, and between two
+/// waves he goes shopping.
 class AutomaticPlayer : public Component {
 public:
     bool standsStill = false;  // in a fight he only shoots
@@ -18,7 +19,7 @@ private:
     float turn = 1;  // which way round he runs
     Vec3 heading{0}, lastPlace{0};
 
-    static void Agree();
+    void Agree();
     /// One card after the other, then on to the next wave.
     static void Shop();
     Vec3 Decide();

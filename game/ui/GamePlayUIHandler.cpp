@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/time/Time.h"
+#include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
@@ -104,6 +105,7 @@ void GamePlayUIHandler::RegisterEvents() {
     RegisterEventWithParam(onPlayerHealthChange, {this, &GamePlayUIHandler::UpdateHealthBar});
     RegisterEventWithParam(onPlayerShieldChange, {this, &GamePlayUIHandler::UpdateShieldBar});
     RegisterEvent(onEnemyDie, {this, &GamePlayUIHandler::UpdateKillCounter});
+    RegisterEvent(onCharacterLevelUp, {this, &GamePlayUIHandler::OfferSkills});
     RegisterEvent(onBossAppear, {this, &GamePlayUIHandler::HideHeroBars});
     RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &GamePlayUIHandler::ShowHeroBars});
     RegisterEvent(onBossDie, {this, &GamePlayUIHandler::HideHeroBars});
@@ -216,6 +218,10 @@ void GamePlayUIHandler::UpdateEXPBar(float start, float end, bool leveledUp) {
 void GamePlayUIHandler::UpdateKillCounter() {
     constexpr int Streak = 15;
     if (++killCounter % Streak == 0) EventManager::TriggerEvent(EventName::on5EnemyGetKilled);
+}
+
+void GamePlayUIHandler::OfferSkills() {
+    if (auto* choice = LevelUpUIHandler::Instance()) choice->CalculateSkillRollAndAssignFunctions();
 }
 
 void GamePlayUIHandler::OnUpdate() {

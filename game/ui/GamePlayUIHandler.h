@@ -89,6 +89,7 @@ private:
     void WarnOfDeath(bool isLow);
     void UpdateShieldBar(float currentShield);
     void UpdateKillCounter();
+    void OfferSkills();
     void ShowCounters();
 
     void ShowHeroBars();

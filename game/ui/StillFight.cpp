@@ -2,6 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
+#include "game/core/FloatingText.h"
 #include "game/ui/effects/PictureEffects.h"
 
 namespace {
@@ -10,6 +11,7 @@ constexpr const char* Shader = "calm";
 
 void StillFight::OnEnable() {
     PictureEffects::Add(Shader);
+    if (Camera* camera = Camera::Main()) camera->view.layers &= ~(1u << FloatingText::Layer);
 }
 
 void StillFight::OnUpdate() {
@@ -18,5 +20,8 @@ void StillFight::OnUpdate() {
 
 void StillFight::OnDisable() {
     PictureEffects::Remove(Shader);
-    if (Camera* camera = Camera::Main()) camera->view.standsStill = false;
+    Camera* camera = Camera::Main();
+    if (!camera) return;
+    camera->view.standsStill = false;
+    camera->view.layers |= 1u << FloatingText::Layer;
 }

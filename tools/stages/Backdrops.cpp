@@ -61,21 +61,3 @@ void Backdrops::FilmFight(float distance) {
     const Vec3 aside = Screen::Aspect() > 1 ? Right * half * Screen::Aspect() * 0.5f : turn * Up * half * -0.4f;
     camera.transform.SetPose(turn * Forward * -distance + aside, turn);
 }
-
-ModelView& Backdrops::ShowHero(Object& parent, const Place& place, const std::string& left, const std::string& right,
-                               float spread) {
-    ModelView& view = Widgets::Box(parent, "Hero", place).object.Add<ModelView>();
-    view.from = {0, 1, 6};
-    view.towards = {0, 1.35f, 0};
-    view.fieldOfView = 26;
-    Object& hero = Put("hero", Zero).object;
-    Animator& animator = *hero.Get<Animator>();
-    animator.inRealTime = true;
-    animator.Attach(Put(left, Zero).object, "handL");
-    animator.Attach(Put(right, Zero).object, "handR");
-    view.Show(hero);
-    const Vec3 middle = hero.transform.Position();
-    animator.armL = {middle + Vec3(-spread, 2.3f, 1), 1};
-    animator.armR = {middle + Vec3(spread, 2.3f, 1), 1};
-    return view;
-}

@@ -4,6 +4,7 @@
 
 #include "engine/interface/Widgets.h"
 #include "game/ui/Confetti.h"
+#include "game/ui/HeroView.h"
 
 /// What stands behind the screens of a run, and the hero who carries them.
 namespace Backdrops {
@@ -22,8 +23,6 @@ std::vector<Vec3> LayHorde(const Horde& horde = {});
 /// The game's own steep view, with the middle of the fight in the middle of a menu's first page.
 void FilmFight(float distance = 17);
 
-/// The hero within a panel, who holds up what he carries. The hands are so many metres from his middle.
-ModelView& ShowHero(Object& parent, const Place& place, const std::string& left, const std::string& right,
-                    float spread = 1.4f);
+using ::ShowHero;
 using ::ThrowConfetti;
 }  // namespace Backdrops

@@ -1,5 +1,4 @@
-// The choice at a level-up, and what the screens open on which a run's builds are made: a merge, and all about one
-// weapon.
+// What the screens open on which a run's builds are made: a merge, and all about one weapon.
 #include "engine/interface/Interface.h"
 #include "engine/time/Time.h"
 #include "game/ui/Card.h"
@@ -39,59 +38,7 @@ void Open(Fold& menu, Button& main) {
     menu.GetCanvas().object.SetActive(true);
     Interface::SetFocus(&main.object);
 }
-
-// ---- The choice at a level-up
-
-void AddTriumph(Object& page) {
-    Shine(page, Color(Vec3(AccentDark), 0.8f), {.size = Vec2(2000)}, 11);
-    Backdrops::ThrowConfetti(page, {.at = {0, -150}});
-    Backdrops::ShowHero(page, {.at = {0, 40}, .size = {860, 700}}, "rocket", "smg");
-    Plate& level = Widgets::Panel(page, "Level", {.hangs = Down, .at = {0, 40}, .size = {400, 146}});
-    level.style = ButtonPlate(Golden);
-    Write(level.object, "LV. 7", 104, {.within = Vec4(10, 22, 10, 8)});
-}
-
-void AddSkills(Object& page) {
-    const CardFace Skills[] = {
-        {.model = "bullet_rocket", .name = "Power Shot", .tier = 3, .changes = {{"Damage", "+15%"}}, .stars = 4},
-        {.model = "statue",
-         .name = "Standing Still",
-         .tier = 2,
-         .changes = {{"Damage", "+30%"}, {"Attack Speed", "+15%"}},
-         .stars = 3},
-        {.model = "magnet", .name = "Pick 'em up", .changes = {{"Pickup Range", "+10%"}}, .stars = 1}};
-    Object& line = LineUp(page, "Skills", {.hangs = Down, .at = {0, 252}, .size = {1018, Card::Size.y}});
-    Object* cards[3];
-    for (int i = 0; i < 3; i++) {
-        cards[i] = &Card::Add(line, Skills[i]);
-        cards[i]->Add<Button>();
-        Card::AddInfo(*cards[i], Skills[i].tier);
-    }
-    Card::AddEvolution(*cards[0], "rocket", "rocket_evolved");
-    Sticker(*cards[2], "NEW");
-    Card::AddDeal(*cards[2], "×2 " + Price{Payment::Gems, 40}.Written(), Price{Payment::Gems}.Colors());
-}
 }  // namespace
-
-STAGE(levelup, "the choice of a skill over a fight that stands still") {
-    Fold& menu = OpenMenu("LevelUp");
-    menu.takes = {1080, 976};
-    Object& page = *menu.second;
-    AddTriumph(*menu.first);
-    Shine(page, Tiers::Of(3).deep, {.hangs = Down, .at = {-346, 0}, .size = Vec2(1200)});
-
-    Object& header = AddHeader(menu);
-    Counter(header, "", "Wave 6", {.size = {260, 92}});
-    Counter(header, "melee_zombie_green", "214", {.size = {230, 92}});
-    Counter(header, "gem", "136", {.size = {230, 92}});
-    AddHelp(header);
-
-    AddSkills(page);
-    Object& rerolls = LineUp(page, "Rerolls", {.hangs = Down, .at = {0, 24}, .size = {1000, 132}}, 24);
-    Button& free = Press(rerolls, "Reroll  <color=#7dff9a>FREE", Quiet, {490, 132});
-    Press(rerolls, "Reroll  <sprite=gem> 5", Quiet, {490, 132});
-    Open(menu, free);
-}
 
 // ---- What they open
 

@@ -1,0 +1,295 @@
+#include "game/build/choice/LevelUpUIHandler.h"
+
+#include <cmath>
+
+#include "engine/tween/Tween.h"
+#include "game/build/SkillManager.h"
+#include "game/build/choice/LevelUpPanel.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/HapticController.h"
+#include "game/core/ModelNames.h"
+#include "game/player/PlayerHealth.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/run/ChapterController.h"
+#include "game/save/ProgressionController.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/services/AdsController.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/ui/DataInfoController.h"
+#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/SoundController.h"
+#include "game/ui/WinLoseStatsHandler.h"
+#include "game/weapons/GameDataContainer.h"
+#include "game/weapons/Hands.h"
+
+namespace {
+constexpr const char *PauseReason = "level-up", *Screen = "screen_play_levelup";
+
+SaveGameClass* Saved() {
+    auto* save = SaveAndLoad::Instance();
+    return save ? &save->gunSaveClass : nullptr;
+}
+
+float Stat(StatType type) {
+    const auto* stats = PlayerStatsManager::Instance();
+    return stats ? stats->GetStat(type) : 0;
+}
+
+bool IsRunOver() {
+    const auto* result = WinLoseStatsHandler::Instance();
+    return result && result->HasRunEnded();
+}
+
+/// The very first choice of a player shows what skills are about.
+bool IsFirstChoice(int resolved) {
+    const SaveGameClass* save = Saved();
+    return save && save->progression_Run_Counter == 0 && resolved == 0;
+}
+
+std::string ModelOf(const HeldWeapon& weapon) {
+    if (weapon.type == ProjectileType::None) return "";
+    return ModelNames::One(weapon.isEvolved ? "evolved weapon" : "weapon", weapon.type);
+}
+}  // namespace
+
+void LevelUpUIHandler::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(onWaveEnd, {this, &LevelUpUIHandler::EndWave});
+    RegisterEvent(OnWaveStart, {this, &LevelUpUIHandler::StartWave});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &LevelUpUIHandler::ResetAll});
+}
+
+void LevelUpUIHandler::ResetAll() {
+    StopAllRoutines();
+    Tween::KillAll(*this);
+    slowDown.Release();
+    Time::ClosePause(PauseReason);
+    if (panel) panel->object.Destroy();
+    panel = nullptr;
+    pendingLevelUpCount = resolvedLevelUpCountThisRun = 0;
+    rerolls = {};
+    isWaveEnding = false;
+}
+
+// --- When there is a choice ---
+
+void LevelUpUIHandler::OnUpdate() {
+    if (pendingLevelUpCount == 0 || choosing.IsRunning()) return;
+    if (IsRunOver() || ChapterController::IsQuiet()) {
+        pendingLevelUpCount = 0;
+    } else if (MayOpen()) {
+        choosing = StartRoutine(LetChoose());
+    }
+}
+
+/// What a wave begins with comes first, and so does whatever else has stopped the game or is about to.
+bool LevelUpUIHandler::MayOpen() const {
+    const auto& run = *ChapterController::Instance();
+    const auto* hero = PlayerHealth::Instance();
+    const bool isHeroReady = !hero || (hero->isAlive && !hero->isChestOpeningInvincible);
+    return !isWaveEnding && (run.allEventIsDone || run.isEventPlaying) && isHeroReady && !Time::IsPaused() &&
+           !IsRunOver();
+}
+
+/// One choice after the other. Between two of them the fight goes on for a blink.
+Routine LevelUpUIHandler::LetChoose() {
+    constexpr float Breath = 0.1f;
+    co_await StartRoutine(SlowDown());
+    if (!MayOpen()) {  // something came first
+        slowDown.Release();
+        co_return;
+    }
+    while (pendingLevelUpCount > 0 && MayOpen()) {
+        pendingLevelUpCount--;
+        EventManager::TriggerEvent(EventName::onLevelUpPanelOpened);
+        Time::OpenPause(PauseReason);
+        slowDown.Release();
+        co_await CustomYields::GetRealtime(Breath);
+        if (!CalculateSkillIndex(false)) {
+            pendingLevelUpCount = 0;
+            break;
+        }
+        isResolved = false;
+        Offer();
+        co_await Until([this] { return isResolved; });
+        resolvedLevelUpCountThisRun++;
+        Time::ClosePause(PauseReason);
+        if (pendingLevelUpCount > 0) co_await CustomYields::GetRealtime(Breath);
+    }
+    Time::ClosePause(PauseReason);
+    if (panel) panel->Close();
+    panel = nullptr;
+    EventManager::TriggerEvent(EventName::onGameResumed);
+    EventManager::TriggerEvent(EventName::onLevelUpPanelClosed);
+}
+
+Routine LevelUpUIHandler::SlowDown() {
+    constexpr float Lasts = 0.6f;
+    co_await Tween::Count(*this, Time::Scale(), 0, Lasts, [this](float scale) { slowDown.Set(scale); })
+        .SetEase(Ease::InOutSine)
+        .SetUnscaled();
+}
+
+// --- What there is to choose from ---
+
+bool LevelUpUIHandler::CalculateSkillIndex(bool isReroll) {
+    if (!isReroll && IsFirstChoice(resolvedLevelUpCountThisRun)) {
+        cards = {{SkillList::MoreBullet, SkillList::RicochetTime, SkillList::Longshot}};
+        return true;
+    }
+    SkillRoll roll{.phase = int(ChapterController::Instance()->currentWaveSpawnCommand.phaseID),
+                   .luck = Stat(StatType::Luck),
+                   .isReroll = isReroll};
+    SaveGameClass* save = Saved();
+    for (const SkillList member : MembersOf<SkillList>) {
+        const SkillData* known = save ? save->FindSkill(member) : nullptr;
+        const Skill& skill = *SkillManager::Instance()->GetSkill(member);
+        if (member == SkillList::JackPot || !known || !known->unlocked || skill.isMaxLevel) continue;
+        roll.candidates.push_back({member, skill.currentLevel, CheckWeaponEvolution(member) != ProjectileType::None});
+    }
+    const auto drawn = roll.Draw(Random::Game());
+    cards = drawn.value_or(SkillCards());
+    return drawn.has_value();
+}
+
+ProjectileType LevelUpUIHandler::CheckWeaponEvolution(SkillList skill) {
+    const SaveGameClass* save = Saved();
+    const auto* data = GameDataContainer::Instance();
+    if (!save || !data) return ProjectileType::None;
+    for (const auto* hand : {&save->leftHand_EquippedGuns, &save->rightHand_EquippedGuns}) {
+        for (const ProjectileType weapon : *hand) {
+            const WeaponInfoContainer* info = data->GetWeaponData(weapon);
+            if (info && info->requiredEvoSkill == skill) return weapon;
+        }
+    }
+    return ProjectileType::None;
+}
+
+LevelUpView LevelUpUIHandler::View() const {
+    LevelUpView view{.boosted = cards.boosted,
+                     .wave = ChapterController::Instance()->currentWave,
+                     .waiting = pendingLevelUpCount,
+                     .freeRerolls = rerolls.FreeLeft(Stat(StatType::BonusReroll)),
+                     .advertRerolls = rerolls.AdvertsLeft(),
+                     .rerollPrice = SkillRerolls::GetDiamondRerollCost(rerolls.diamondRerollCount)};
+    const auto* stats = PlayerStatsManager::Instance();
+    if (stats) view.level = stats->current_Character_Level;
+    if (const auto* display = GamePlayUIHandler::Instance()) view.kills = display->killCounter;
+    SaveGameClass* save = Saved();
+    if (save) {
+        const Hands hands(*save);
+        view.gems = save->currentDiamond;
+        view.leftWeapon = ModelOf(hands[Hands::PlaceOf(WeaponSlotSide::LeftSide, 0)]);
+        view.rightWeapon = ModelOf(hands[Hands::PlaceOf(WeaponSlotSide::RightSide, 0)]);
+    }
+    for (size_t i = 0; i < cards.skills.size(); i++) {
+        const Skill& skill = *SkillManager::Instance()->GetSkill(cards.skills[i]);
+        LevelUpView::Choice& choice = view.choices[i];
+        choice.skill = cards.skills[i];
+        choice.face = SkillTexts::FaceOf(skill, skill.currentLevel);
+        choice.isExclusive = stats && stats->currentHeroExclusiveSkill == cards.skills[i];
+        const SkillData* known = save ? save->FindSkill(cards.skills[i]) : nullptr;
+        choice.isNew = known && !known->hasShowed;
+        const ProjectileType weapon = CheckWeaponEvolution(cards.skills[i]);
+        choice.weapon = ModelOf({weapon});
+        choice.evolvesInto = ModelOf({.type = weapon, .isEvolved = true});
+        if (int(i) == cards.boosted) view.doubled = SkillTexts::FaceOf(skill, skill.currentLevel + 1);
+    }
+    return view;
+}
+
+void LevelUpUIHandler::Offer() {
+    const LevelUpView view = View();
+    if (!panel) {
+        panel = LevelUpPanel::Create(view);
+        panel->onPick = [this](int card) { ActiveSkillViaButton(card); };
+        panel->onDouble = [this] { ActiveDoubleLevelUpViaButton(); };
+        panel->onInfo = [this](int card) { ShowInfo(card); };
+        panel->onFreeReroll = [this] { RerollForFree(); };
+        panel->onAdvertReroll = [this] { RerollForAdvert(); };
+        panel->onDiamondReroll = [this] { RerollForDiamonds(); };
+    }
+    panel->Deal(view);
+    for (const SkillList skill : cards.skills) {
+        if (SkillData* known = Saved() ? Saved()->FindSkill(skill) : nullptr) known->hasShowed = true;
+    }
+    EventManager::TriggerEvent(EventName::onGamePaused);
+}
+
+void LevelUpUIHandler::ShowInfo(int card) const {
+    AnalyticsManager::LogEventButtonClick(Screen, "skill_info");
+    const SkillList skill = cards.skills[size_t(card)];
+    if (auto* info = DataInfoController::Instance())
+        info->ShowSkillInfoPanel(skill, SkillManager::Instance()->GetSkill(skill)->currentLevel);
+}
+
+// --- The choice ---
+
+bool LevelUpUIHandler::IsOffering() const {
+    return panel && panel->IsUsable();
+}
+
+void LevelUpUIHandler::ActiveSkillViaButton(int buttonIndex) {
+    if (!IsOffering()) return;
+    AnalyticsManager::LogEventButtonClick(Screen, "select_skill");
+    HapticController::PlayHaptic(HapticIntensity::Light);
+    SkillManager::Instance()->AddSkill(cards.skills[size_t(buttonIndex)]);
+    panel->PlayPick(buttonIndex, false, [this] { isResolved = true; });
+}
+
+void LevelUpUIHandler::ActiveDoubleLevelUpViaButton() {
+    SaveGameClass* save = Saved();
+    if (!IsOffering() || cards.boosted < 0 || !save) return;
+    if (save->currentDiamond < DoublePrice) return AdsController::ShowPopUpNoti("Not Enough Gem");
+    AnalyticsManager::LogEventButtonClick(Screen, "select_boost_skill");
+    HapticController::PlayHaptic(HapticIntensity::Light);
+    save->currentDiamond -= DoublePrice;
+    if (auto* progress = ProgressionController::Instance()) progress->AddGemSpent(DoublePrice);
+    const SkillList skill = cards.skills[size_t(cards.boosted)];
+    for (int i = 0; i < 2; i++) SkillManager::Instance()->AddSkill(skill);
+    panel->PlayPick(cards.boosted, true, [this] { isResolved = true; });
+}
+
+// --- Other cards ---
+
+void LevelUpUIHandler::RerollForFree() {
+    if (!IsOffering() || rerolls.FreeLeft(Stat(StatType::BonusReroll)) == 0) return;
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_GunSelect);
+    AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_free");
+    rerolls.freeRerollCount++;
+    StartRoutine(Reroll());
+}
+
+void LevelUpUIHandler::RerollForAdvert() {
+    auto* ads = AdsController::Instance();
+    if (!IsOffering() || !ads || rerolls.AdvertsLeft() == 0) return;
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_LockItem);
+    AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_ads");
+    ads->ShowRewardAds("reward_RerollSkills", [this] {
+        if (!IsOffering()) return;
+        rerolls.adsRerollCount++;
+        StartRoutine(Reroll());
+    });
+}
+
+void LevelUpUIHandler::RerollForDiamonds() {
+    SaveGameClass* save = Saved();
+    const int price = SkillRerolls::GetDiamondRerollCost(rerolls.diamondRerollCount);
+    if (!IsOffering() || !save || save->currentDiamond < price) return;
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_BuyWeapon);
+    AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_diamond");
+    save->currentDiamond -= price;
+    SaveAndLoad::Instance()->Save();
+    rerolls.diamondRerollCount++;
+    StartRoutine(Reroll());
+}
+
+Routine LevelUpUIHandler::Reroll() {
+    HapticController::PlayHaptic(HapticIntensity::Light);
+    co_await CustomYields::GetRealtime(panel->TakeCardsAway());
+    CalculateSkillIndex(true);
+    Offer();
+}

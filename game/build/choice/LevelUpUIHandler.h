@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/time/Time.h"
+#include "game/build/choice/LevelUpView.h"
+#include "game/core/Singleton.h"
+
+class LevelUpPanel;
+
+/// Lets the player choose a skill for each level that the hero reaches. Level-ups wait until nothing else needs him.
+class LevelUpUIHandler : public Singleton<LevelUpUIHandler> {
+public:
+    static constexpr int DoublePrice = 40;  // diamonds
+
+    int pendingLevelUpCount = 0;
+    int resolvedLevelUpCountThisRun = 0;
+    SkillRerolls rerolls;
+    SkillCards cards;  // on offer, or offered last
+
+    /// One more choice to make.
+    void CalculateSkillRollAndAssignFunctions() { pendingLevelUpCount++; }
+    bool IsOpen() const { return choosing.IsRunning(); }
+    /// Cards lie there, and can be taken.
+    bool IsOffering() const;
+
+    // What the player does with them
+    void ActiveSkillViaButton(int buttonIndex);
+    /// Two levels of the boosted one.
+    void ActiveDoubleLevelUpViaButton();
+    void RerollForFree();
+    void RerollForAdvert();
+    void RerollForDiamonds();
+
+    /// The weapon in his hands that can evolve with this skill, or `None`.
+    static ProjectileType CheckWeaponEvolution(SkillList skill);
+
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    Ref<LevelUpPanel> panel;
+    TimeRequest slowDown;
+    RoutineHandle choosing;
+    bool isWaveEnding = false;
+    bool isResolved = false;  // the choice that was offered last
+
+    void EndWave() { isWaveEnding = true; }
+    void StartWave() { isWaveEnding = false; }
+    void ResetAll();
+
+    bool MayOpen() const;
+    Routine LetChoose();
+    Routine SlowDown();
+    bool CalculateSkillIndex(bool isReroll);
+    void Offer();
+    Routine Reroll();
+    LevelUpView View() const;
+    void ShowInfo(int card) const;
+};
