@@ -25,6 +25,7 @@ public:
 
     BossState CurrentState() const { return currentState; }
     bool IsEnteringRage() const { return isEnteringRage; }
+    const std::string& LastSkillName() const { return lastSkillName; }
     /// Never the same one three times in a row.
     const std::string& ChooseNextSkill();
 

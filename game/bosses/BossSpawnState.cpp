@@ -6,6 +6,7 @@
 void BossSpawnState::Enter() {
     SkillState::Enter();
     hasAppeared = hasReleasedPlayer = false;
+    sinceHold = 0;
     boss.StandFirm(true);
     boss.LetHeroThrough(true);  // he rises where the hero stood
     boss.Show("Spawn", 0);
@@ -16,6 +17,16 @@ void BossSpawnState::Update(float passed) {
     SkillState::Update(passed);
     if (!hasAppeared && timer > Moment) Appear();
     if (timer >= Longest) ReleasePlayer();
+    if (!hasReleasedPlayer) HoldWeapons(passed);
+}
+
+/// They free themselves unless they hear of it now and then.
+void BossSpawnState::HoldWeapons(float passed) {
+    constexpr float Interval = 4;
+    sinceHold += passed;
+    if (sinceHold < Interval) return;
+    sinceHold = 0;
+    EventManager::TriggerEvent(EventName::onHold_CantNotShoot);
 }
 
 void BossSpawnState::Appear() {

@@ -17,7 +17,9 @@ public:
 private:
     const Shots shots;
     bool hasAppeared = false, hasReleasedPlayer = false;
+    float sinceHold = 0;  // seconds
 
     void Appear();
+    void HoldWeapons(float passed);
     void ReleasePlayer();
 };

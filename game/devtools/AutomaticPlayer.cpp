@@ -11,7 +11,9 @@
 #include "game/core/Layers.h"
 #include "game/devtools/ThriftyBuyer.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/shop/ShopController.h"
 
@@ -53,7 +55,7 @@ Vec3 AutomaticPlayer::Decide() {
     float mostWorth = -1e9f;
     for (int i = 0; i < Ways; i++) {
         const Vec3 way = Euler(0, 360.0f * float(i) / Ways, 0) * Forward;
-        const float worth = Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way);
+        const float worth = Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way) - BlowsAhead(place, way);
         if (worth <= mostWorth) continue;
         mostWorth = worth;
         best = way;
@@ -76,7 +78,8 @@ Vec3 AutomaticPlayer::WishAmongEnemies(const Vec3& place) const {
     });
     if (count == 0) return heading;
     const Vec3 around = Normalize(Cross(Up, middle)) * turn;
-    const float crowded = Clamp((comfortable - distance) / comfortable, -1, 1);  // below 0 he comes closer
+    const float wanted = ChapterController::Instance()->isBossWave ? comfortableWithBoss : comfortable;
+    const float crowded = Clamp((wanted - distance) / wanted, -1, 1);  // below 0 he comes closer
     return around - Normalize(nearest) * crowded * 1.5f;
 }
 
@@ -104,6 +107,21 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way) const {
     }
     const Vec3 eyes = place + Up * (PlayerController::Instance()->transform.Position().y + Chest);
     if (Physics::Raycast({eyes, way}, Ahead, Filter(Layer::Mask(Layer::Environment), false))) danger += Wall;
+    return danger;
+}
+
+/// How many blows would find him on this way, each at its time. Until then he may run through their marks.
+float AutomaticPlayer::BlowsAhead(const Vec3& place, const Vec3& way) const {
+    constexpr float Fear = 4, Moment = 0.25f;
+    const auto& hero = *PlayerController::Instance();
+    float danger = 0;
+    for (const SkillIndicatorHandler* mark : SkillIndicatorHandler::Shown()) {
+        if (mark->Age() < noticing) continue;
+        const float left = std::max(mark->SecondsLeft(), 0.0f);
+        for (const float seconds : {left, left + Moment}) {
+            if (mark->Covers(place + way * hero.moveSpeed * seconds)) danger += Fear;
+        }
+    }
     return danger;
 }
 

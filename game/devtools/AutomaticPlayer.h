@@ -2,14 +2,17 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Object.h"
 
-/// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth, in wide
-/// circles around the crowd, and toward whatever lies there to be picked up. Of skills he takes any, and between two
-/// waves he goes shopping.
+/// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth and out of the
+/// marks on the ground, in wide circles around the crowd, and toward whatever lies there to be picked up. Of skills he
+/// takes any, and between two waves he goes shopping.
 class AutomaticPlayer : public Component {
 public:
     bool standsStill = false;  // in a fight he only shoots
     float reaction = 0.15f;    // seconds from one decision to the next
     float comfortable = 4.5f;  // metres that he likes to keep from the nearest: a pistol reaches a little further
+
+    float comfortableWithBoss = 8;   // no blow of his own reaches so far, and every gun does
+    float noticing = 0.2f;     // seconds until he has seen a mark
 
     void OnUpdate() override;
 
@@ -27,5 +30,6 @@ private:
     /// The nearest thing to pick up, if the way there is worth it.
     static Vec3 WayToPickup(const Vec3& place);
     float DangerAhead(const Vec3& place, const Vec3& way) const;
+    float BlowsAhead(const Vec3& place, const Vec3& way) const;
     void ChangeMind(const Vec3& place);
 };

@@ -42,7 +42,10 @@ void EnemyJobBurstController::ApplyRippleKnockback(const Vec3& center, float rad
 }
 
 void EnemyJobBurstController::KillAllActiveEnemies(float damage) {
-    ForEachVictim([damage](const Member& member) { member.victim->TakeDamage({.damage = damage}); });
+    ForEachVictim([damage](const Member& member) {
+        const auto* data = member.controller->Get<EnemyData>();
+        if (!data || !data->isBoss) member.victim->TakeDamage({.damage = damage});
+    });
 }
 
 void EnemyJobBurstController::StunAllActiveEnemies(float duration) {

@@ -115,7 +115,8 @@ void EnemyCombat::ShowHit(const Hurt& hurt, float effective, bool isLethal) {
     } else if (hurt.type == DamageType::FireDMG || hurt.type == DamageType::PoisonDMG) {
         flash->Flash(hurt.type == DamageType::FireDMG ? Red : Green, Short, 0.455f);
     } else {
-        flash->Flash(Color(1), Short, 0.845f);
+        constexpr float OfBoss = 0.25f;  // he is hit all the time, and has to be read
+        flash->Flash(Color(1), Short, data->isBoss ? OfBoss : 0.845f);
     }
     if (effective >= Uncounted) return;
     const Vec3 above = transform.Position() + SpawnOffset;

@@ -33,6 +33,7 @@ public:
     // What happens to many of them at once.
     /// Pushes all away from a point, the nearest most. Three in a frame are enough.
     void ApplyRippleKnockback(const Vec3& center, float radius, float maxForce, const Object* sourceEnemy = nullptr);
+    /// All but bosses, who have to be fought.
     void KillAllActiveEnemies(float damage);
     void StunAllActiveEnemies(float duration);
     /// A ring that spreads from a point, in real time.

@@ -6,6 +6,7 @@
 #include "game/bosses/BossFSM.h"
 #include "game/bosses/SkillExecutorBase.h"
 #include "game/core/EventManager.h"
+#include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/DamagePlayerOnTriggerEnter.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyJobBurstController.h"
@@ -67,6 +68,33 @@ TEST(Boss, IsFoundByWeaponsAndHoldsTheHeroOffUntilHeLeaps) {
     const float before = fight.state.currentHP;
     fight.boss.Get<EnemyCombat>()->TakeDamage({.damage = 100});
     EXPECT_LT(fight.state.currentHP, before);
+}
+
+TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
+    // How many of some uses find him.
+    const auto hits = [](int boss, int ability, bool rages, bool dodges) {
+        constexpr int Uses = 8;
+        BossFight fight(boss, Text("Ability_", ability), 8);
+        if (rages) fight.Enrage();
+        if (dodges) fight.hero.object.Add<AutomaticPlayer>().noticing = 0.3f;
+        int count = 0;
+        for (int i = 0; i < Uses; i++) {
+            fight.health.currentHP = fight.health.maxHP;
+            fight.Until([&] { return fight.machine.CurrentState() != UsingSkill; }, 20);
+            fight.WaitForAbility();
+            count += fight.IsHurt();
+        }
+        return count;
+    };
+    for (int boss = 1; boss <= Bosses; boss++) {
+        for (int ability = 1; ability <= 4; ability++) {
+            for (const bool rages : {false, true}) {
+                SCOPED_TRACE(Text("boss ", boss, ", ability ", ability, rages ? " in rage" : ""));
+                EXPECT_GT(hits(boss, ability, rages, false), 1);
+                EXPECT_LT(hits(boss, ability, rages, true), 2);
+            }
+        }
+    }
 }
 
 TEST(Boss, NeverUsesTheSameAbilityThreeTimesInARow) {

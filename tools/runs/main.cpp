@@ -1,4 +1,5 @@
 // run SEED [WAVE] [still]: one run of the automatic player, without a picture. Prints what became of it in a line.
+// run SEED boss [NUMBER]: only the fight against a boss.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -14,6 +15,7 @@
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
+#include "tools/runs/BossFight.h"
 
 namespace {
 /// Watches a run until it ends.
@@ -55,6 +57,7 @@ int main(int count, char** words) {
     const auto number = [&](int place, int otherwise) {
         return count > place ? ParseWhole(words[place]).value_or(otherwise) : otherwise;
     };
+    if (count > 2 && words[2] == std::string_view("boss")) return FightBoss(number(1, 1), number(3, 1));
     const int seed = number(1, 1), firstWave = std::max(number(2, 1), 1);
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;

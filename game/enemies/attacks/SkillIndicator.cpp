@@ -6,13 +6,35 @@
 #include "game/player/Hero.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
+namespace {
+PerScene<std::vector<SkillIndicatorHandler*>> shown;
+}
+
+std::span<SkillIndicatorHandler* const> SkillIndicatorHandler::Shown() {
+    return shown.Get();
+}
+
 void SkillIndicatorHandler::OnCreate() {
     marker = Get<GroundMarker>();
 }
 
 void SkillIndicatorHandler::OnEnable() {
+    shown.Get().push_back(this);
     timer = 0;
     Draw();
+}
+
+void SkillIndicatorHandler::OnDisable() {
+    std::erase(shown.Get(), this);
+}
+
+bool SkillIndicatorHandler::Covers(const Vec3& place) const {
+    const GroundMark& mark = marker->mark;
+    const Vec3 from = transform.ToLocal(place) - mark.position;
+    if (mark.shape == GroundMark::Shape::Arrow) {
+        return std::abs(from.x) < mark.size.x && from.z > 0 && from.z < mark.size.y;
+    }
+    return Length(Flat(from)) < mark.size.x;
 }
 
 void SkillIndicatorHandler::OnUpdate() {
@@ -33,6 +55,11 @@ void SimpleSkillIndicator::Show(const Vec3& position, const Settings& settings) 
     indicator.setDeactiveDelay = settings.setDeactiveDelay;
     indicator.maxCenterScale = settings.maxCenterScale;
     object->SetActive(true);
+}
+
+void SimpleSkillIndicator::OnDisable() {
+    SkillIndicatorHandler::OnDisable();
+    maxCenterScale = 1;
 }
 
 /// The blast finds the hero by his body: whoever stands outside the circle is safe.

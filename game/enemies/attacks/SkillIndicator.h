@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "engine/scene/Object.h"
 
 class Animator;
@@ -14,9 +16,16 @@ public:
     /// Of what threatened is nothing left.
     void DeactivateIndicator() { object.SetActive(false); }
 
+    /// All marks that can be seen now.
+    static std::span<SkillIndicatorHandler* const> Shown();
+    float Age() const { return timer; }  // seconds
+    float SecondsLeft() const { return fillDuration - timer; }
+    bool Covers(const Vec3& place) const;
+
     void OnCreate() override;
     void OnEnable() override;
     void OnUpdate() override;
+    void OnDisable() override;
 
 protected:
     Ref<GroundMarker> marker;
@@ -36,7 +45,7 @@ public:
     /// One from the pool, if there is one.
     static void Show(const Vec3& position, const Settings& settings);
 
-    void OnDisable() override { maxCenterScale = 1; }
+    void OnDisable() override;
 
 protected:
     void Draw() override;
