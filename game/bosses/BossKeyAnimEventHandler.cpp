@@ -14,7 +14,7 @@
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/Hero.h"
 #include "game/run/StatsCalculator.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/display/BossFightElementController.h"
 
 void BossKeyAnimEventHandler::OnCreate() {
     constexpr int Circles = 20, MostCircles = 80;
@@ -57,7 +57,7 @@ Wait BossKeyAnimEventHandler::HisSeconds(float seconds) {
 }
 
 void BossKeyAnimEventHandler::ShowName() {
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage(Get<EnemyData>()->enemyStats->enemyName);
+    BossFightElementController::Introduce(Get<EnemyData>()->enemyStats->enemyName);
 }
 
 // --- What hurts ---

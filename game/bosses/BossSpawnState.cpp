@@ -39,6 +39,7 @@ void BossSpawnState::Appear() {
 void BossSpawnState::ReleasePlayer() {
     if (std::exchange(hasReleasedPlayer, true)) return;
     EventManager::TriggerEvent(EventName::onBossIntroDone_ReleasePlayer);
+    EventManager::TriggerEvent(EventName::onBossFocusNeeded);  // one sees where he stands
 }
 
 void BossSpawnState::Exit() {

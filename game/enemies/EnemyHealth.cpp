@@ -15,7 +15,7 @@
 #include "game/player/EntityStateMachine.h"
 #include "game/player/pickups/SupportItems.h"
 #include "game/run/AirStrike.h"
-#include "game/ui/BossFightElementController.h"
+#include "game/ui/display/BossFightElementController.h"
 
 EventChannel<float>& EnemyHealth::OnBossHPChanged() {
     static PerScene<EventChannel<float>> channel;

@@ -22,6 +22,8 @@ void ChestSpawnController::OnCreate() {
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &ChestSpawnController::ClearAllChests});
     EventManager::RegisterEvent(EventName::OnSpecialEventTrigger, {this, &ChestSpawnController::HoldSpawn});
     EventManager::RegisterEvent(EventName::OnSpecialEventFinished, {this, &ChestSpawnController::ResumeSpawn});
+    EventManager::RegisterEvent(EventName::onBossAppear, {this, &ChestSpawnController::HoldSpawn});  // the town sinks
+    EventManager::RegisterEvent(EventName::onBossIntroDone_ReleasePlayer, {this, &ChestSpawnController::ResumeSpawn});
 }
 
 void ChestSpawnController::StartWave() {
@@ -69,7 +71,7 @@ bool ChestSpawnController::IsLeftBehind(const Vec3& place, const Vec3& hero, flo
 }
 
 void ChestSpawnController::ReserveSpot() {
-    constexpr float WidestTurn = 40, Clearance = 1.2f, Apart = 3;
+    constexpr float WidestTurn = 40, Clearance = 1.2f, Apart = 3, Reachable = 6;
     const Transform& hero = PlayerController::Instance()->transform;
     const Vec3 facing = Flat(hero.Forward());
     const float turn =
@@ -81,8 +83,9 @@ void ChestSpawnController::ReserveSpot() {
     const GroundRaycaster::Search search{.rayHeight = 10, .searchStep = 7, .maxRings = 6};
     if (!GroundRaycaster::TryGetGroundPositionWithClearance(wished, Clearance, place, search) &&
         !GroundRaycaster::TryGetGroundPosition(wished, place)) {
-        place = wished;
+        return;
     }
+    if (std::abs(place.y - hero.Position().y) > Reachable) return;  // on the wall around a boss
     for (const PendingChest& other : pendingChests) {
         if (Distance(other.place, place) < Apart) return;
     }

@@ -137,7 +137,7 @@ void PlayerController::GetDataFromPlayerStats() {
 Routine PlayerController::LockInputAtFirstWave() {
     IsControllable = false;
     co_await CustomYields::Get(delayInput);
-    IsControllable = true;
+    IsControllable = !bossLock.IsRunning();
     isFirstWave = false;
 }
 

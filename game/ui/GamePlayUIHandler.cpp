@@ -8,7 +8,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
-#include "game/ui/BossFightElementController.h"
+#include "game/ui/display/BossFightElementController.h"
 #include "game/ui/HeroBadge.h"
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
@@ -106,8 +106,8 @@ void GamePlayUIHandler::RegisterEvents() {
     RegisterEventWithParam(onPlayerShieldChange, {this, &GamePlayUIHandler::UpdateShieldBar});
     RegisterEvent(onEnemyDie, {this, &GamePlayUIHandler::UpdateKillCounter});
     RegisterEvent(onCharacterLevelUp, {this, &GamePlayUIHandler::OfferSkills});
-    RegisterEvent(onBossAppear, {this, &GamePlayUIHandler::HideHeroBars});
-    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &GamePlayUIHandler::ShowHeroBars});
+    RegisterEvent(onBossAppear, {this, &GamePlayUIHandler::LeaveViewToBoss});
+    RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &GamePlayUIHandler::ReturnToFight});
     RegisterEvent(onBossDie, {this, &GamePlayUIHandler::HideHeroBars});
     RegisterEvent(OnPlayerDie, {this, &GamePlayUIHandler::HideHeroBars});
     RegisterEvent(onPlayerRevive, {this, &GamePlayUIHandler::ShowHeroBars});
@@ -148,6 +148,7 @@ void GamePlayUIHandler::ResetAll() {
     announcer->Silence();
     WarnOfDeath(false);
     HideHeroBars();
+    clock->object.SetActive(true);
     clock->Clear();
     killCounter = 0;
     currentPlayerHP = maxHP = currentPlayerShield = maxShield = 0;
@@ -191,6 +192,17 @@ void GamePlayUIHandler::UpdateShieldBar(float currentShield) {
     currentPlayerShield = Clamp(currentShield, 0, maxShield);
     hero->SetShield(currentPlayerShield, maxShield);
     playerWorldSpaceCanvas->SetShield(currentPlayerShield, maxShield);
+}
+
+/// The clock would hang before his face.
+void GamePlayUIHandler::LeaveViewToBoss() {
+    HideHeroBars();
+    clock->object.SetActive(false);
+}
+
+void GamePlayUIHandler::ReturnToFight() {
+    if (isInRun) ShowHeroBars();
+    clock->object.SetActive(true);
 }
 
 void GamePlayUIHandler::ShowHeroBars() {

@@ -94,5 +94,7 @@ private:
 
     void ShowHeroBars();
     void HideHeroBars();
+    void LeaveViewToBoss();
+    void ReturnToFight();
     Routine ShowHeroBarsSoon();
 };

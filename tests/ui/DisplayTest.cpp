@@ -9,7 +9,7 @@
 #include "game/enemies/EnemyHealth.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/ui/BossFightElementController.h"
+#include "game/ui/display/BossFightElementController.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/HeroBadge.h"
 #include "game/ui/StatisticHandler.h"

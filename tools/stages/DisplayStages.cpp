@@ -19,7 +19,7 @@
 #include "game/run/Rooms.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
-#include "game/ui/BossFightElementController.h"
+#include "game/ui/display/BossFightElementController.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/weapons/GameDataContainer.h"
 #include "tools/stages/Backdrops.h"

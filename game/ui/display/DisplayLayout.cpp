@@ -1,6 +1,6 @@
 #include "game/ui/display/DisplayLayout.h"
 
-#include "game/ui/BossFightElementController.h"
+#include "game/ui/display/BossFightElementController.h"
 #include "game/ui/display/ClockFace.h"
 
 void DisplayLayout::Arrange() {
@@ -12,6 +12,7 @@ void DisplayLayout::Arrange() {
     messages->Put({.hangs = isWide ? Down : Up, .at = {0, isWide ? AboveEdge : -below}, .size = Room});
     clock->ribbon->object.SetActive(isWide || !hasBoss);  // else his name stands there
     clock->Get<Area>()->position.x = isWide && hasBoss ? BesideBoss : 0;
+    boss->banner->Get<Area>()->position.y = isWide ? 150 : 330;  // at his feet
     boss->Get<Area>()->Put({.hangs = Up,
                             .at = isWide ? Vec2(-50, -70) : Vec2(0, -290),
                             .size = {isWide ? 760.0f : 1000.0f, BossFightElementController::Height}});

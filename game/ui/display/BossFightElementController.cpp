@@ -1,7 +1,8 @@
-#include "game/ui/BossFightElementController.h"
+#include "game/ui/display/BossFightElementController.h"
 
 #include <algorithm>
 
+#include "engine/core/Log.h"
 #include "engine/picture/Portrait.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyHealth.h"
@@ -27,7 +28,28 @@ BossFightElementController& BossFightElementController::Create(Object& parent) {
     boss.bossName_Txt = Widgets::Write(panel, "", 66, {.hangs = Up + Left, .at = {196, 6}});
     boss.badge = Widgets::Badge(panel, "elite", {.hangs = Left, .size = Vec2(Height + 10)}, Widgets::Alarm);
     panel.SetActive(false);
+    boss.AddBanner(parent);
     return boss;
+}
+
+void BossFightElementController::AddBanner(Object& parent) {
+    using namespace Widgets;
+    Object& ribbon = Box(parent, "BossName", {.hangs = Down, .size = {980, 220}, .turn = -3}).object;
+    ribbon.SetActive(false);
+    banner = ribbon.Add<Message>();
+    banner->from = 1;
+    banner->stays = 3.4f;
+    Shine(ribbon, Color(Vec3(Bad), 0.7f), {.size = Vec2(1400)}, 14);
+    Widgets::Panel(ribbon, "Ribbon", {.within = Vec4(0)}).style = ButtonPlate(Alarm);
+    Label& name = Write(ribbon, "", 150, {.within = Vec4(36, 20, 36, 0)}, Hex("#faff77"));
+    name.style.bottom = Accent;
+    name.style.minSize = Label::Smallest;
+    name.object.Add<Typewriter>();
+    banner->label = name;
+}
+
+void BossFightElementController::Introduce(const std::string& bossName) {
+    if (auto* display = Instance()) display->banner->Say(bossName);
 }
 
 void BossFightElementController::OnCreate() {
@@ -43,6 +65,7 @@ void BossFightElementController::OnCreate() {
 void BossFightElementController::RegisterBoss(float bossHP, const std::string& bossName, const std::string& model) {
     auto* display = Instance();
     if (!display) return;
+    Log::Info("MAX BOSS HP: ", bossHP);
     display->maxHP = bossHP;
     display->bossName_Txt->SetText(bossName);
     display->badge->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
@@ -57,6 +80,7 @@ void BossFightElementController::ActiveBossUI() {
 void BossFightElementController::HideBossUI() {
     maxHP = 0;
     panel->SetActive(false);
+    banner->Hide();
 }
 
 void BossFightElementController::UpdateBars(float newHP) {
