@@ -55,7 +55,8 @@ Vec3 AutomaticPlayer::Decide() {
     float mostWorth = -1e9f;
     for (int i = 0; i < Ways; i++) {
         const Vec3 way = Euler(0, 360.0f * float(i) / Ways, 0) * Forward;
-        const float worth = Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way) - BlowsAhead(place, way);
+        const float worth =
+            Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way) - BlowsAhead(place, way);
         if (worth <= mostWorth) continue;
         mostWorth = worth;
         best = way;

@@ -55,10 +55,10 @@ TEST(Run, ThatEndsAtItsWorstMomentLeavesNothingToTheNext) {
         const char* moment;
         int wave;
         float seconds;
-    } ends[] = {{"somebody is announced", 5, 2.2f},     {"the elite enters", 6, 5.6f},
-                {"the mutated enemy enters", 13, 3.5f}, {"a horde is there", 4, 27},
-                {"the boss is expected", 15, 1},        {"the boss shows himself", 15, 3},
-                {"the boss fights", 15, 13}};
+    } ends[] = {
+        {"somebody is announced", 5, 2.2f}, {"the elite enters", 6, 5.6f},   {"the mutated enemy enters", 13, 3.5f},
+        {"a horde is there", 4, 27},        {"the boss is expected", 15, 1}, {"the boss shows himself", 15, 3},
+        {"the boss fights", 15, 13}};
     for (const auto& end : ends) {
         SCOPED_TRACE(end.moment);
         RealRun run(end.wave);
