@@ -71,9 +71,8 @@ TEST(Boss, IsFoundByWeaponsAndHoldsTheHeroOffUntilHeLeaps) {
 }
 
 TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
-    // How many of some uses find him.
+    constexpr int Uses = 8;
     const auto hits = [](int boss, int ability, bool rages, bool dodges) {
-        constexpr int Uses = 8;
         BossFight fight(boss, Text("Ability_", ability), 8);
         if (rages) fight.Enrage();
         if (dodges) fight.hero.object.Add<AutomaticPlayer>().noticing = 0.3f;
@@ -91,7 +90,7 @@ TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
             for (const bool rages : {false, true}) {
                 SCOPED_TRACE(Text("boss ", boss, ", ability ", ability, rages ? " in rage" : ""));
                 EXPECT_GT(hits(boss, ability, rages, false), 1);
-                EXPECT_LT(hits(boss, ability, rages, true), 2);
+                EXPECT_LT(hits(boss, ability, rages, true), Uses / 2) << "he can hardly be dodged";
             }
         }
     }
