@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "game/bosses/BossFSM.h"
 #include "game/core/EventManager.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyState.h"
+#include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
@@ -200,6 +204,25 @@ TEST(RunEnd, LeadsThroughTheChoiceOfAWeaponIntoOneNewRun) {
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_TRUE(ChapterController::Instance()->IsWaveActive());
     EXPECT_EQ(run.save.leftHand_EquippedGuns[0], ProjectileType::Pistol);
+}
+
+TEST(RunEnd, AVictoryOverABossOpensTheNextChapter) {
+    Played run(0, 15);
+    run.hero.isEventCameraInvincible = true;
+    const Object& boss = run.scene.Find<BossFSM>(true)->object;
+    auto& health = *boss.Get<EnemyState>();
+    for (int i = 0; i < 900 && !(boss.IsActive() && health.canTakeDamage); i++) run.Frame();
+    boss.Get<EnemyCombat>()->ApplyDamage({.damage = 1e6f});
+    run.Simulate(16);
+    ASSERT_TRUE(run.Screen<ResultPanel>());
+    Played::Tap(*run.Screen<ResultPanel>()->continue_Btn);
+    run.Simulate(Soon);
+    Played::Tap(*run.Screen<WeaponSelectPanel>()->confirm_Btn);
+    run.Simulate(2 * Soon);
+    EXPECT_EQ(ChapterController::Instance()->Config().chapterIndex, 2);
+    EXPECT_TRUE(PlayerController::Instance()->IsControllable);
+    EXPECT_FALSE(boss.IsActive());
+    EXPECT_EQ(Time::Scale(), 1);
 }
 
 TEST(RunEnd, WhoQuitsEarnsNothing) {
