@@ -23,17 +23,6 @@ Fold& OpenMenu(const std::string& name) {
     return menu;
 }
 
-/// What the player owns, along the upper edge.
-Object& AddHeader(Fold& menu) {
-    menu.header = 122;
-    Object& header = LineUp(*menu.top, "Header", {.hangs = Up, .at = {0, -20}, .size = {1040, 92}}, 28);
-    return header;
-}
-
-void AddHelp(Object& header) {
-    Press(header, "?", Quiet, {100, 100});
-}
-
 void Open(Fold& menu, Button& main) {
     menu.GetCanvas().object.SetActive(true);
     Interface::SetFocus(&main.object);
