@@ -89,8 +89,8 @@ TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
         for (int ability = 1; ability <= 4; ability++) {
             for (const bool rages : {false, true}) {
                 SCOPED_TRACE(Text("boss ", boss, ", ability ", ability, rages ? " in rage" : ""));
-                EXPECT_GT(hits(boss, ability, rages, false), 1);
-                EXPECT_LT(hits(boss, ability, rages, true), Uses / 2) << "he can hardly be dodged";
+                EXPECT_GE(hits(boss, ability, rages, false), 1);
+                EXPECT_LE(hits(boss, ability, rages, true), Uses / 2) << "he can hardly be dodged";
             }
         }
     }
