@@ -131,7 +131,7 @@ void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
 
 /// Three rings, each nearer to him than the one before. When he rages, some fall on the hero, too.
 Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
-    constexpr float Rings[] = {15, 10, 6}, Conducts = 1.2f, Pause = 0.6f, RagePause = 0.5f, Chaos = 12;
+    constexpr float Rings[] = {13, 8.5f, 4}, Conducts = 1.2f, Pause = 0.6f, RagePause = 0.5f, Chaos = 12;
     constexpr int MeteorCountPerPhase = 6;
     FocusBoss();
     for (const float range : Rings) {
