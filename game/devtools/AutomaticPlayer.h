@@ -2,9 +2,9 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Object.h"
 
-/// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth and out of the
-/// marks on the ground, in wide circles around the crowd, and toward whatever lies there to be picked up. Of skills he
-/// takes any, and between two waves he goes shopping.
+/// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth and out of
+/// the marks on the ground, in wide circles around the crowd, and toward whatever lies there to be picked up. Of skills
+/// he takes any, and between two waves he goes shopping.
 class AutomaticPlayer : public Component {
 public:
     bool standsStill = false;  // in a fight he only shoots
