@@ -1,4 +1,6 @@
 // The shots of CameraInGameController: each raises a camera over the others for a while, and then hands back the view.
+#include <optional>
+
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
@@ -35,13 +37,34 @@ void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
     camera.sides = angle.sides * size;
     camera.Snap();
 }
+
+/// Lets a camera guide the view for as long as it lives: until a shot is over, or another one cuts it short.
+class Take {
+public:
+    explicit Take(Ref<VirtualCamera> filming, int priority = CameraInGameController::activeCameraPriority)
+        : camera(filming) {
+        camera->SetPriority(priority);
+    }
+    Take(const Take&) = delete;
+    ~Take() {
+        if (camera) camera->SetPriority(CameraInGameController::originalCameraPriority);
+    }
+
+private:
+    Ref<VirtualCamera> camera;
+};
+
+/// Leaves the picture to a shot for as long as it lives.
+struct HiddenDisplay {
+    HiddenDisplay() { GamePlayUIHandler::SetVisible(false); }
+    HiddenDisplay(const HiddenDisplay&) = delete;
+    ~HiddenDisplay() { GamePlayUIHandler::SetVisible(true); }
+};
 }  // namespace
 
 void CameraInGameController::StopShots() {
     for (RoutineHandle* shot : {&intro, &bossAppearance, &bossPulse, &focus, &victory}) StopRoutine(*shot);
-    object.ForEachInChildren<VirtualCamera>([this](VirtualCamera& camera) {
-        if (&camera != default_Camera) camera.SetPriority(originalCameraPriority);
-    });
+    bossFight_Camera->SetPriority(originalCameraPriority);
     bossFight_TargetGroup->members.resize(1);  // the hero
 }
 
@@ -51,10 +74,9 @@ void CameraInGameController::StopShots() {
 Routine CameraInGameController::ShowHero() {
     constexpr float Longest = 2;
     Aim(*playerIntro_Camera, *default_Camera->follow, Face);
-    playerIntro_Camera->SetPriority(activeCameraPriority);
+    const Take take(playerIntro_Camera);
     const double end = Time::Now() + Longest;
     co_await Until([end] { return PlayerController::Instance()->IsGrounded || Time::Now() > end; });
-    playerIntro_Camera->SetPriority(originalCameraPriority);
 }
 
 // --- The boss ---
@@ -70,17 +92,18 @@ Routine CameraInGameController::ShowBoss(Ref<Object> boss, BossAppearance delays
     co_await Seconds(delays.firstDelay);
     if (!boss) co_return;
     Aim(*agent_Camera_BeforeBoss, *boss, FromAfar);
-    agent_Camera_BeforeBoss->SetPriority(activeCameraPriority);
-    co_await Seconds(delays.secondDelay);
-    Aim(*focusToTargetCamera, *boss, FromNear);
-    agent_Camera_BeforeBoss->SetPriority(originalCameraPriority);
-    focusToTargetCamera->SetPriority(activeCameraPriority);
-    onBossAppear_Camera_FB.Play();
-    co_await Seconds(delays.thirdDelay);
-    focusToTargetCamera->SetPriority(originalCameraPriority);
-    agent_Camera_BeforeBoss->SetPriority(activeCameraPriority);
-    co_await Seconds(delays.forthDelay);
-    agent_Camera_BeforeBoss->SetPriority(originalCameraPriority);
+    {
+        const Take fromAfar(agent_Camera_BeforeBoss);
+        co_await Seconds(delays.secondDelay);
+        if (boss) Aim(*focusToTargetCamera, *boss, FromNear);
+        const Take fromNear(focusToTargetCamera);
+        onBossAppear_Camera_FB.Play();
+        co_await Seconds(delays.thirdDelay);
+    }
+    {
+        const Take fromAfar(agent_Camera_BeforeBoss);
+        co_await Seconds(delays.forthDelay);
+    }
     if (boss) bossFight_TargetGroup->Add(*boss, 0);
     bossFight_Camera->Snap();
     bossFight_Camera->SetPriority(activeCameraPriority);
@@ -120,16 +143,12 @@ Routine CameraInGameController::ShowTarget(Ref<Object> target, float seconds) {
     VirtualCamera& camera = *followSpecificTarget_Camera;
     camera.follow = target;
     camera.Snap();
-    camera.SetPriority(focusCameraPriority);
+    const Take take(camera, focusCameraPriority);
     co_await RealSeconds(seconds - default_Camera->blend);
-    camera.SetPriority(originalCameraPriority);
 }
 
 void CameraInGameController::ResetDefaultCameraTarget() {
-    auto* director = Instance();
-    if (!director) return;
-    director->StopRoutine(director->focus);
-    director->followSpecificTarget_Camera->SetPriority(originalCameraPriority);
+    if (auto* director = Instance()) director->StopRoutine(director->focus);
 }
 
 void CameraInGameController::TriggerFollowTarget(Object& target, float duration, float delay) {
@@ -154,15 +173,15 @@ void CameraInGameController::TriggerFollowTarget_FrontView(Object& target, float
 
 Routine CameraInGameController::ShowForEvent(VirtualCamera& camera, float duration, float delay) {
     const auto holdBackEnd = [] { EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened); };
-    const bool isFace = &camera == followSpecificTarget_Camera_FrontView;
-    if (isFace) GamePlayUIHandler::SetVisible(false);
+    std::optional<HiddenDisplay> alone;
+    if (&camera == followSpecificTarget_Camera_FrontView) alone.emplace();
     holdBackEnd();
     co_await Seconds(delay);
     holdBackEnd();
-    camera.SetPriority(focusCameraPriority);
-    co_await Seconds(duration);
-    camera.SetPriority(originalCameraPriority);
-    if (isFace) GamePlayUIHandler::SetVisible(true);
+    {
+        const Take take(camera, focusCameraPriority);
+        co_await Seconds(duration);
+    }
     holdBackEnd();
 }
 
@@ -188,11 +207,10 @@ Routine CameraInGameController::RiseFromVictor() {
     co_await RealSeconds(BossFalls);
     VirtualCamera& camera = *ChapterWonCamera;
     Aim(camera, *default_Camera->follow, Dance);
-    camera.SetPriority(activeCameraPriority);
+    const Take take(camera);
     playerWinCamera_FB.Play();
     co_await Seconds(Dancing);
     const Vec3 above = default_Camera->Offset() * Higher;
     co_await Tween::To(camera, camera.followOffset, above, Rise).SetEase(Ease::InOutSine);
     co_await Seconds(Above);
-    camera.SetPriority(originalCameraPriority);
 }

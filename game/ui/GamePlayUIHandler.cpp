@@ -140,7 +140,8 @@ void GamePlayUIHandler::Leave() {
 }
 
 void GamePlayUIHandler::SetVisible(bool visible) {
-    if (auto* display = Instance()) visible ? display->Come() : display->Leave();
+    auto* display = Instance();
+    if (display && display->isInRun) visible ? display->Come() : display->Leave();
 }
 
 void GamePlayUIHandler::ResetAll() {

@@ -3,10 +3,12 @@
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Graphic.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/ui/CameraInGameController.h"
+#include "game/ui/GamePlayUIHandler.h"
 #include "tests/TestArena.h"
 
 namespace {
@@ -101,6 +103,16 @@ TEST(CameraDirector, GivesTheViewBackAfterEachShotAndWhenARunEndsInIt) {
         arena.Simulate(2);
         EXPECT_EQ(VirtualCamera::Live(), Director::Instance()->default_Camera);
     }
+}
+
+TEST(CameraDirector, AShotThatCutsAnotherShortLeavesNothingOfIt) {
+    TestArena arena;
+    Director::TriggerFollowTarget_FrontView(arena.hero.object, 5, 0);
+    arena.Simulate(0.5f);
+    EnemyObjectPoolManager::Instance()->TrySpawnElite(arena.Place(), 15);
+    arena.Simulate(4.5f);
+    EXPECT_TRUE(IsOnHero(arena));
+    EXPECT_EQ(GamePlayUIHandler::Instance()->object.FindChild("Readings")->Get<Group>()->alpha, 1);
 }
 
 TEST(CameraDirector, NothingHappensToTheHeroWhileAnEliteIsShown) {

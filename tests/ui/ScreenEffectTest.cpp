@@ -80,4 +80,7 @@ TEST(ScreenEffects, TheFightIsGreyAsLongAsTheHeroIsNearlyDead) {
     tell(30);
     arena.Simulate(1);
     EXPECT_EQ(Laid(), "");
+    ScreenEffectController::SetIntensity(LowHpGreyScale, 0.5f);
+    arena.Simulate(1);
+    EXPECT_EQ(Strength(), 0.5f);
 }
