@@ -10,6 +10,7 @@
 #include "game/ui/Alone.h"
 #include "game/ui/Confetti.h"
 #include "game/ui/HeroView.h"
+#include "game/ui/HybridButton.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/StatLines.h"
 #include "game/ui/StillFight.h"
@@ -91,9 +92,10 @@ void LevelUpPanel::ShowWaiting() {
 
 void LevelUpPanel::Deal(LevelUpView newView) {
     view = std::move(newView);
-    for (const Ref<Object>& line : {cards, rerolls}) {
+    for (const Ref<Object>& line : {glows, cards, rerolls}) {
         if (line) line->Destroy();
     }
+    glows = Box(*menu->second, "Glows", {.within = Vec4(0)}).object;
     cards = LineUp(*menu->second, "Skills", {.hangs = Down, .at = {0, 252}, .size = {1018, Card::Size.y}});
     rerolls = LineUp(*menu->second, "Rerolls", {.hangs = Down, .at = {0, 24}, .size = {1000, 132}}, 24);
     UIButtonTweenUtility::AnimateNumberText(gems, view.gems, 0.25f);
@@ -123,8 +125,19 @@ void LevelUpPanel::AddCard(int place) {
     } else if (choice.isNew) {
         Sticker(card, "NEW");
     }
-    if (isBoosted) MarkBoosted(card);
+    if (evolves) Glow(place, Tiers::Of(Tiers::Evolved).light);
+    if (isBoosted) {
+        Glow(place, Price{Payment::Gems}.Colors().light);
+        MarkBoosted(card);
+    }
     PopIn(card, delay).OnComplete([] { HapticController::PlayHaptic(HapticIntensity::Light); });
+}
+
+/// Behind a card that is worth a second look.
+void LevelUpPanel::Glow(int place, const Color& color) {
+    constexpr float Step = 346, Middle = 252 + Card::Size.y / 2;  // from card to card; of their line
+    const Place behind{.hangs = Down, .at = {Step * float(place - 1), Middle - 600}, .size = Vec2(1200)};
+    PopIn(Shine(*glows, color, behind).object, 0.3f, 0.4f);
 }
 
 void LevelUpPanel::MarkBoosted(Object& card) {
@@ -177,10 +190,13 @@ void LevelUpPanel::PlayPick(int card, bool isDoubled, Callback<void()> then) {
         if (i != card) Shrink(*places[size_t(i)], 0, Swells);
     }
     Object& taken = *places[size_t(card)];
-    taken.SetSiblingIndex(int(places.size()) - 1);
     Tween::KillAll(taken);
+    ThrowConfetti(taken, {});
     Tween::Sequence()
         .Append(Tween::Scale(taken.transform, 1.15f, Swells).SetEase(Ease::OutBack, 2))
+        .Call([this] {
+            if (view.waiting == 0) Get<StillFight>()->Leave();
+        })
         .Append(Tween::Scale(taken.transform, 1.2f, Holds))
         .SetUnscaled()
         .OnComplete([this] { onPicked(); });
@@ -224,20 +240,38 @@ void LevelUpPanel::CloseAbove() {
 
 /// The same card once more, or two levels of it at once.
 void LevelUpPanel::OpenBoost() {
+    constexpr float Larger = 1.12f;
     if (!isUsable) return;
     Object& sheet = OpenAbove("Boost");
-    const int card = view.boosted;
-    Object& line = LineUp(sheet, "Levels", {.at = {0, 40}, .size = {900, Card::Size.y}}, 110);
-    Object& once = Card::Add(line, view.choices[size_t(card)].face);
-    once.Add<Button>().onClick = [this, card] { onPick(card); };
-    Card::AddDeal(once, "×1 FREE", Price{}.Colors()).onClick = [this, card] { onPick(card); };
-    Object& twice = Card::Add(line, view.doubled);
-    const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
-    twice.Add<Button>().onClick = [this] { onDouble(); };
-    Card::AddDeal(twice, "×2 " + price.Written(), price.Colors()).onClick = [this] { onDouble(); };
-    Button& back = Widgets::Press(sheet, "Back", Quiet, {.hangs = Down, .at = {0, 24}, .size = {490, 132}});
+    Shine(sheet, Price{Payment::Gems}.Colors().deep, {.at = {250, 40}, .size = Vec2(1500)}, 11);
+    Headline(sheet, "Twice as good?", 100, {.at = {0, 484}});
+    Object& line = LineUp(sheet, "Levels", {.at = {0, 30}, .size = {900, Card::Size.y}}, 130);
+    line.transform.SetLocalScale(Larger);
+    const auto takeOnce = [this] { onPick(view.boosted); };
+    Object& once = Card::Add(line, view.choices[size_t(view.boosted)].face);
+    once.Add<Button>().onClick = takeOnce;
+    Card::AddDeal(once, "×1 FREE", Price{}.Colors()).onClick = takeOnce;
+    AddHeldCard(line);
+    Button& back = Widgets::Press(sheet, "Back", Quiet, {.at = {0, -470}, .size = {400, 110}});
     back.onClick = [this] { CloseAbove(); };
     Interface::SetFocus(&once);
+}
+
+/// Gems are paid only by whoever means it.
+void LevelUpPanel::AddHeldCard(Object& line) {
+    const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
+    Object& card = Card::Add(line, view.doubled);
+    Sticker(card, "HOLD", price.Colors());
+    const Place place{.hangs = Down, .at = {0, -Card::Below}, .size = {Card::Size.x - 30, 120}};
+    Plate& tag = Widgets::Panel(card, "Price", place);
+    tag.style = ButtonPlate(price.Colors());
+    Plate& fill = Widgets::Panel(tag.object, "Fill", {.within = Vec4(8, 22, 8, 8)});
+    fill.style = BarePlate({1, 1, 1, 0.6f}, {1, 1, 1, 0.4f}, 28);
+    fill.fill = 0;
+    Write(tag.object, "×2 " + price.Written(), 58, {.within = Vec4(10, 14, 10, 0)});
+    auto& button = card.Add<HybridButton>();
+    button.fill = fill;
+    button.onTrigger = [this] { onDouble(); };
 }
 
 void LevelUpPanel::OpenStatistics() {

@@ -51,3 +51,17 @@ CardFace SkillTexts::FaceOf(const Skill& skill, int level) {
     if (face.changes.empty()) face.text = description;
     return face;
 }
+
+CardFace SkillTexts::FaceOfTwo(const Skill& skill, int level) {
+    constexpr size_t Room = 3;  // for changes on a card
+    const CardFace first = FaceOf(skill, level);
+    CardFace both = FaceOf(skill, level + 1);
+    const bool fits = first.text.empty() && both.text.empty() && first.changes.size() + both.changes.size() <= Room;
+    if (fits) {
+        both.changes.insert(both.changes.begin(), first.changes.begin(), first.changes.end());
+    } else {
+        both.changes.clear();
+        both.text = Text(skill.levels[size_t(level)].description, "\n\n", skill.levels[size_t(level + 1)].description);
+    }
+    return both;
+}

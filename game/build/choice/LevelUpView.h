@@ -30,6 +30,8 @@ struct LevelUpView {
 namespace SkillTexts {
 /// The card that brings the level at this place of its list.
 CardFace FaceOf(const Skill& skill, int level);
+/// The one that brings this level and the next.
+CardFace FaceOfTwo(const Skill& skill, int level);
 /// "+5% armor, +4 shield" as two numbers to decide by; none if it can't be said in numbers alone.
 std::vector<CardFace::Change> ChangesIn(std::string_view description);
 }  // namespace SkillTexts
