@@ -238,20 +238,21 @@ void LevelUpPanel::CloseAbove() {
     Interface::SetFocus(places[1].Get());
 }
 
-/// The same card once more, or two levels of it at once.
+/// The card alone, or the next one of its kind with it.
 void LevelUpPanel::OpenBoost() {
     constexpr float Larger = 1.12f;
     if (!isUsable) return;
     Object& sheet = OpenAbove("Boost");
     Shine(sheet, Price{Payment::Gems}.Colors().deep, {.at = {250, 40}, .size = Vec2(1500)}, 11);
-    Headline(sheet, "Twice as good?", 100, {.at = {0, 484}});
+    Headline(sheet, "Take both?", 110, {.at = {0, 484}});
     Object& line = LineUp(sheet, "Levels", {.at = {0, 30}, .size = {900, Card::Size.y}}, 130);
     line.transform.SetLocalScale(Larger);
     const auto takeOnce = [this] { onPick(view.boosted); };
     Object& once = Card::Add(line, view.choices[size_t(view.boosted)].face);
     once.Add<Button>().onClick = takeOnce;
-    Card::AddDeal(once, "×1 FREE", Price{}.Colors()).onClick = takeOnce;
+    Card::AddDeal(once, "FREE", Price{}.Colors()).onClick = takeOnce;
     AddHeldCard(line);
+    Write(sheet, "+", 200, {.at = {0, 60}});
     Button& back = Widgets::Press(sheet, "Back", Quiet, {.at = {0, -470}, .size = {400, 110}});
     back.onClick = [this] { CloseAbove(); };
     Interface::SetFocus(&once);
@@ -260,7 +261,7 @@ void LevelUpPanel::OpenBoost() {
 /// Gems are paid only by whoever means it.
 void LevelUpPanel::AddHeldCard(Object& line) {
     const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
-    Object& card = Card::Add(line, view.doubled);
+    Object& card = Card::Add(line, view.second);
     Sticker(card, "HOLD", price.Colors());
     const Place place{.hangs = Down, .at = {0, -Card::Below}, .size = {Card::Size.x - 30, 120}};
     Plate& tag = Widgets::Panel(card, "Price", place);
@@ -268,7 +269,7 @@ void LevelUpPanel::AddHeldCard(Object& line) {
     Plate& fill = Widgets::Panel(tag.object, "Fill", {.within = Vec4(8, 22, 8, 8)});
     fill.style = BarePlate({1, 1, 1, 0.6f}, {1, 1, 1, 0.4f}, 28);
     fill.fill = 0;
-    Write(tag.object, "×2 " + price.Written(), 58, {.within = Vec4(10, 14, 10, 0)});
+    Write(tag.object, "BOTH " + price.Written(), 58, {.within = Vec4(10, 14, 10, 0)}).style.minSize = 40;
     auto& button = card.Add<HybridButton>();
     button.fill = fill;
     button.onTrigger = [this] { onDouble(); };

@@ -17,12 +17,14 @@ bool BeginsWithNumber(std::string_view part) {
 /// The number with its unit, and what it counts.
 CardFace::Change Read(std::string_view part) {
     constexpr std::string_view Metres = " m ";
-    size_t end = part.find(' ');
+    const size_t end = part.find(' ');
     if (end == part.npos) return {"", std::string(part)};
-    if (part.substr(end).starts_with(Metres)) end += Metres.size() - 1;
-    std::string what(part.substr(end + 1));
+    const bool isLength = part.substr(end).starts_with(Metres);
+    std::string what(part.substr(end + (isLength ? Metres.size() : 1)));
     what[0] = char(std::toupper(static_cast<unsigned char>(what[0])));
-    return {.what = std::move(what), .to = std::string(part.substr(0, end)), .isWorse = part.starts_with('-')};
+    return {.what = std::move(what),
+            .to = Text(part.substr(0, end), isLength ? "m" : ""),
+            .isWorse = part.starts_with('-')};
 }
 }  // namespace
 
@@ -45,23 +47,12 @@ std::vector<CardFace::Change> SkillTexts::ChangesIn(std::string_view description
 }
 
 CardFace SkillTexts::FaceOf(const Skill& skill, int level) {
+    constexpr size_t MostLetters = 32;  // below a number
     const std::string& description = skill.levels[size_t(level)].description;
     CardFace face{.model = skill.skill_Sprite, .name = skill.skill_Name, .tier = level, .stars = level + 1};
     face.changes = ChangesIn(description);
+    const auto isLong = [](const CardFace::Change& change) { return change.what.size() > MostLetters; };
+    if (std::ranges::any_of(face.changes, isLong)) face.changes.clear();
     if (face.changes.empty()) face.text = description;
     return face;
-}
-
-CardFace SkillTexts::FaceOfTwo(const Skill& skill, int level) {
-    constexpr size_t Room = 3;  // for changes on a card
-    const CardFace first = FaceOf(skill, level);
-    CardFace both = FaceOf(skill, level + 1);
-    const bool fits = first.text.empty() && both.text.empty() && first.changes.size() + both.changes.size() <= Room;
-    if (fits) {
-        both.changes.insert(both.changes.begin(), first.changes.begin(), first.changes.end());
-    } else {
-        both.changes.clear();
-        both.text = Text(skill.levels[size_t(level)].description, "\n\n", skill.levels[size_t(level + 1)].description);
-    }
-    return both;
 }

@@ -18,7 +18,7 @@ struct LevelUpView {
 
     std::array<Choice, std::tuple_size_v<decltype(SkillCards::skills)>> choices;
     int boosted = -1;  // the card that can bring two levels at once
-    CardFace doubled;  // what it says then
+    CardFace second;   // what that one says
     int level = 0, wave = 1, kills = 0;
     int gems = 0;
     int waiting = 0;  // further level-ups
@@ -30,8 +30,6 @@ struct LevelUpView {
 namespace SkillTexts {
 /// The card that brings the level at this place of its list.
 CardFace FaceOf(const Skill& skill, int level);
-/// The one that brings this level and the next.
-CardFace FaceOfTwo(const Skill& skill, int level);
 /// "+5% armor, +4 shield" as two numbers to decide by; none if it can't be said in numbers alone.
 std::vector<CardFace::Change> ChangesIn(std::string_view description);
 }  // namespace SkillTexts
