@@ -240,12 +240,12 @@ void LevelUpPanel::CloseAbove() {
 
 /// The card alone, or the next one of its kind with it.
 void LevelUpPanel::OpenBoost() {
-    constexpr float Larger = 1.12f;
+    constexpr float Larger = 1.05f;
     if (!isUsable) return;
     Object& sheet = OpenAbove("Boost");
     Shine(sheet, Price{Payment::Gems}.Colors().deep, {.at = {250, 40}, .size = Vec2(1500)}, 11);
-    Headline(sheet, "Take both?", 110, {.at = {0, 484}});
-    Object& line = LineUp(sheet, "Levels", {.at = {0, 30}, .size = {900, Card::Size.y}}, 130);
+    Headline(sheet, "Take both?", 90, {.at = {0, 478}});
+    Object& line = LineUp(sheet, "Levels", {.at = {0, 28}, .size = {900, Card::Size.y}}, 130);
     line.transform.SetLocalScale(Larger);
     const auto takeOnce = [this] { onPick(view.boosted); };
     Object& once = Card::Add(line, view.choices[size_t(view.boosted)].face);
@@ -253,7 +253,7 @@ void LevelUpPanel::OpenBoost() {
     Card::AddDeal(once, "FREE", Price{}.Colors()).onClick = takeOnce;
     AddHeldCard(line);
     Write(sheet, "+", 200, {.at = {0, 60}});
-    Button& back = Widgets::Press(sheet, "Back", Quiet, {.at = {0, -470}, .size = {400, 110}});
+    Button& back = Widgets::Press(sheet, "Back", Quiet, {.at = {0, -462}, .size = {400, 110}});
     back.onClick = [this] { CloseAbove(); };
     Interface::SetFocus(&once);
 }

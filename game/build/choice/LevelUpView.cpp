@@ -47,11 +47,12 @@ std::vector<CardFace::Change> SkillTexts::ChangesIn(std::string_view description
 }
 
 CardFace SkillTexts::FaceOf(const Skill& skill, int level) {
-    constexpr size_t MostLetters = 32;  // below a number
+    constexpr size_t Alone = 32, Several = 16;  // letters for which there is room below a number
     const std::string& description = skill.levels[size_t(level)].description;
     CardFace face{.model = skill.skill_Sprite, .name = skill.skill_Name, .tier = level, .stars = level + 1};
     face.changes = ChangesIn(description);
-    const auto isLong = [](const CardFace::Change& change) { return change.what.size() > MostLetters; };
+    const size_t room = face.changes.size() > 1 ? Several : Alone;
+    const auto isLong = [room](const CardFace::Change& change) { return change.what.size() > room; };
     if (std::ranges::any_of(face.changes, isLong)) face.changes.clear();
     if (face.changes.empty()) face.text = description;
     return face;
