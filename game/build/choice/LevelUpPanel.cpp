@@ -167,9 +167,16 @@ void LevelUpPanel::AddRerolls() {
     add(Price{Payment::Gems, view.rerollPrice}.Written(), onDiamondReroll);
 }
 
+void LevelUpPanel::Dim() {
+    constexpr float Lasts = 0.2f;
+    isUsable = false;
+    Group& light = glows->GetOrAdd<Group>();
+    Tween::To(light, light.alpha, 0, Lasts).SetUnscaled();
+}
+
 float LevelUpPanel::TakeCardsAway() {
     constexpr float Shrinks = 0.18f, Between = 0.04f;
-    isUsable = false;
+    Dim();
     for (size_t i = 0; i < places.size(); i++) Shrink(*places[i], Between * float(i), Shrinks);
     return Shrinks + Between * float(places.size() - 1);
 }
@@ -182,7 +189,7 @@ void LevelUpPanel::Press(int card) {
 
 void LevelUpPanel::PlayPick(int card, bool isDoubled, Callback<void()> then) {
     constexpr float Swells = 0.2f, Holds = 0.25f, FadesFrom = 0.18f, Fades = 0.27f;
-    isUsable = false;
+    Dim();
     CloseAbove();
     onPicked = std::move(then);
     Sound::Play(isDoubled ? "ui_reward" : "ui_upgrade");

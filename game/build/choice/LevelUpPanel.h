@@ -41,6 +41,8 @@ private:
     void Glow(int place, const Color& color);
     void MarkBoosted(Object& card);
     void AddRerolls();
+    /// No card can be taken any more, and none glows.
+    void Dim();
     void Press(int card);
 
     Object& OpenAbove(const std::string& name);
