@@ -2,7 +2,6 @@
 
 #include "benches/Measure.h"
 #include "engine/World.h"
-#include "game/build/choice/LevelUpUIHandler.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
@@ -12,7 +11,6 @@ namespace {
 /// The automatic player in the middle of the tenth wave. Nothing hurts him.
 void Fight(World& world) {
     RunScene::BeginGame(world, 10);
-    LevelUpUIHandler::Instance()->SetEnabled(false);  // a choice would stop the fight
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(true);

@@ -32,7 +32,7 @@ void AddLetters(Frame& frame) {
 /// Plates with a shader of their own.
 void AddPlates(Frame& frame) {
     const int first = int(frame.quads.size());
-    for (const char* shader : {"rays", "glint", "curtain"}) {
+    for (const char* shader : {"rays", "glint", "curtain", "sweep"}) {
         Quad& plate = frame.quads.emplace_back();
         plate.across = {Side, 0};
         plate.up = {0, Side};

@@ -10,6 +10,7 @@ struct CardPrice {
     static CardPrice Of(const ShopOffer& offer);
     bool IsAffordable(const SaveGameClass& save) const;
     void Pay(SaveGameClass& save) const;
+    bool operator==(const CardPrice&) const = default;
 };
 
 /// What came of buying a weapon.

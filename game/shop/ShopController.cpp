@@ -498,6 +498,7 @@ ShopView::Offer ShopController::Describe(const ShopOffer& offer) const {
     card.deal = DealFor(offer);
     card.isLocked = lockedOffers.contains(slot);
     card.canBeLocked = offer.Chosen && !card.isLocked;
+    if (offer.IsEvolutionOffer) card.weapon = {offer.WeaponToEvolve, Hands::HighestTier, true};
     if (!offer.Chosen) return card;
     if (offer.IsWeapon) {
         card.weapon = {WeaponOf(*offer.Chosen), offer.SelectedTier};

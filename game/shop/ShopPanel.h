@@ -1,9 +1,11 @@
 #pragma once
-#include <array>
 #include <string>
 
 #include "engine/interface/Widgets.h"
 #include "game/shop/ShopView.h"
+
+class Belongings;
+class OfferShelf;
 
 /// The screen of the loadout shop: what the hero holds above, the cards below, where the thumb is. It shows a view, and
 /// tells the controller what is pressed.
@@ -20,28 +22,31 @@ public:
     /// Nothing on it can be pressed any more; it goes by itself.
     void Leave();
 
+    void OnUpdate() override;
     void OnDestroy() override { CloseAbove(); }
 
 private:
     ShopView view;  // as it is shown now
     Ref<Fold> menu;
-    std::array<Ref<Object>, 3> pages;  // what is shown now of the menu's top, first and second page
-    Ref<ScrollList> cards;
+    Ref<Belongings> belongings;
+    Ref<OfferShelf> offers;
+    Ref<Label> materials, diamonds, adverts, reroll;
     Ref<Object> question, merge;  // above the rest
+    std::string focused = "Next";
 
     void AddPurse();
-    void AddHands(Object& page);
-    void AddBag(Object& page);
-    void AddOffers(Object& page);
-    void AddOffer(const ShopView::Offer& offer);
-    void AddFooter(Object& page);
+    void AddFooter();
+    void ShowNumbers();
+    void FitCards();
 
     struct Sale {
-        std::string name, model, description;
-        int tier = 0, refund = 0;
+        CardFace face;
+        int refund = 0;
     };
-    void AskForSale(const Sale& sale, Callback<void()> sell);
+    void AskForSale(const Sale& sale, const HeldWeapon& weapon, Callback<void()> sell);
     void AskForRoom();
-    Object& OpenQuestion(const std::string& words, Callback<void()> onBack);
+    void OpenStatistics();
+    Object& OpenAbove(const std::string& name, Callback<void()> onBack);
+    void CloseQuestion();
     void CloseAbove();
 };

@@ -23,19 +23,25 @@ struct ShopView {
         bool isMerging = false;  // with a weapon that is held
         bool isNew = false, isExclusive = false;
         bool isLocked = false, canBeLocked = false;
+
+        bool operator==(const Offer&) const = default;
     };
     struct Weapon {
         HeldWeapon held;
-        std::string name, model;
+        CardFace face;
         int refund = 0;
         bool isMerging = false;  // with another one in the hands
+
+        bool operator==(const Weapon&) const = default;
     };
     struct Item {
         ItemKind kind;
-        std::string name, model, description;
+        CardFace face;
         int quantity = 0, limit = 0;
         int refund = 0;
         bool isPaired = false;  // with another one that is held
+
+        bool operator==(const Item&) const = default;
     };
 
     std::vector<Offer> offers;

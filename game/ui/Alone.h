@@ -6,9 +6,13 @@
 /// Beside a canvas: while it is on, everything below that canvas is hidden, such as the fight's display.
 class Alone : public Component {
 public:
-    void OnEnable() override;
+    void OnEnable() override { HideBelow(); }
+    /// Some come later, such as a health bar that tells of a change.
+    void OnUpdate() override { HideBelow(); }
     void OnDisable() override;
 
 private:
     std::vector<Ref<Canvas>> hidden;
+
+    void HideBelow();
 };

@@ -7,8 +7,6 @@ constexpr float PageHeight = 330;
 
 /// A number to decide by, and below it what it counts.
 void PrintChange(Object& page, const CardFace::Change& change, float size, float below) {
-    constexpr size_t Short = 4;  // letters, as of "+15%"
-    if (change.from.empty() && change.to.size() > Short) size = std::min(size, 80.0f);
     const std::string from = change.from.empty() ? "" : "<color=#8a7a9c>" + change.from + " ›</color> ";
     const char* color = change.isWorse ? "<color=#e8321c>" : "<color=#12a548>";
     Print(page, Text("<size=", size, "><b>", from, color, change.to, "</color></b></size>\n", change.what), below,

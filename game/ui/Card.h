@@ -10,6 +10,8 @@ struct CardFace {
     struct Change {
         std::string what, to, from;
         bool isWorse = false;
+
+        bool operator==(const Change&) const = default;
     };
 
     std::string model, name;
@@ -18,6 +20,8 @@ struct CardFace {
     std::string text;             // where nothing can be counted
     int stars = 0;                // of a skill, five at most
     std::string note;             // below the rest, such as how many can be carried
+
+    bool operator==(const CardFace&) const = default;
 };
 
 /// The one card of the whole game. Its upper half catches the eye, its lower half is read, and each corner has one job:

@@ -10,17 +10,12 @@ constexpr const char* Shader = "calm";
 }
 
 void StillFight::OnEnable() {
-    strength = 0;
-    goal = 1;
     PictureEffects::Add(Shader);
     if (Camera* camera = Camera::Main()) camera->view.layers &= ~(1u << FloatingText::Layer);
 }
 
 void StillFight::OnUpdate() {
-    constexpr float Lasts = 0.2f;  // seconds until all is calm
-    strength = MoveTowards(strength, goal, Time::UnscaledDelta() / Lasts);
-    if (Material* calm = PictureEffects::Find(Shader)) calm->Set("_Strength", strength);
-    if (Camera* camera = Camera::Main()) camera->view.standsStill = Time::IsPaused() && strength == 1;
+    if (Camera* camera = Camera::Main()) camera->view.standsStill = Time::IsPaused();
 }
 
 void StillFight::OnDisable() {

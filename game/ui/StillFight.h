@@ -5,13 +5,7 @@
 /// it. Once time stands still, its last picture is enough.
 class StillFight : public Component {
 public:
-    /// The fight comes back, ahead of the panel's end.
-    void Leave() { goal = 0; }
-
     void OnEnable() override;
     void OnUpdate() override;
     void OnDisable() override;
-
-private:
-    float strength = 0, goal = 1;
 };

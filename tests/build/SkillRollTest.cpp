@@ -71,7 +71,7 @@ TEST(SkillTexts, BecomeNumbersToDecideBy) {
         return read;
     };
     EXPECT_EQ(read("+12% damage"), "+12%|Damage;");
-    EXPECT_EQ(read("+0.5 m range"), "+0.5m|Range;");
+    EXPECT_EQ(read("+0.5 m range"), "+0.5 m|Range;");
     EXPECT_EQ(read("+10% health, damage and size, -5% speed"), "+10%|Health, damage and size;worse -5%|Speed;");
     EXPECT_EQ(read("+12% materials, enemies have +8% health"), "") << "half a sentence would mislead";
     EXPECT_EQ(read("One extra life"), "");

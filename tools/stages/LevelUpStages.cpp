@@ -1,16 +1,12 @@
 // The choice after a level-up.
-#include <algorithm>
-
 #include "engine/interface/Widgets.h"
 #include "game/build/SkillManager.h"
-#include "game/build/choice/LevelUpView.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/RunScene.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/GameManager.h"
-#include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -52,28 +48,4 @@ STAGE(levelup, "the hero gains two levels at once; say cards, boost, info or her
     if (words[0] == "boost") Press(world, "Pick 'Em Up");
     if (words[0] == "info") Press(world, "Info");
     if (words[0] == "hero") Press(world, "?");
-}
-
-STAGE(lessons, "the cards of all skills, level by level, to scroll; or of some: ./stage lessons Dice Boost") {
-    Scenery::LayFloor();
-    auto& skills = Object::Create("Skills").Add<SkillManager>();
-    skills.object.SetActive(true);
-    Object& canvas = Canvas::Create("Lessons").object;
-    ScrollList& list = Widgets::List(Widgets::Safe(canvas), Vec2(0));
-    list.Get<Area>()->Put({.within = Vec4(0)});
-    list.content->Get<Row>()->stretches = true;
-    Object& table = Widgets::Box(list.content->object, "Table", Vec2(0)).object;
-    table.Add<FitContent>().width = false;
-    Grid& grid = table.Add<Grid>();
-    grid.cell = Card::Size;
-    grid.gap = {20, Card::Above + 20};
-    grid.padding = Vec4(0, 20, 0, Card::Above);
-    for (const SkillList member : MembersOf<SkillList>) {
-        if (!words.empty() && !std::ranges::count(words, NameOf(member))) continue;
-        const Skill& skill = *skills.GetSkill(member);
-        for (int level = 0; level < int(skill.levels.size()); level++) {
-            Card::Add(table, SkillTexts::FaceOf(skill, level));
-        }
-    }
-    canvas.SetActive(true);
 }

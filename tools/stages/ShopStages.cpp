@@ -5,6 +5,7 @@
 #include "game/run/RunScene.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
+#include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopController.h"
 #include "tools/stages/Backdrops.h"
 #include "tools/stages/Scenery.h"
@@ -22,9 +23,43 @@ SaveGameClass& BuildRun(World& world) {
     save.progression_Run_Counter = 1;
     return save;
 }
+
+/// One card of each kind: for gems, an evolution, a merge, one that stays, and one that is too dear.
+void OfferEachKind() {
+    using enum ProjectileType;
+    auto& shop = *ShopController::Instance();
+    const ItemDatabase& goods = LoadOutShopGenerator::Instance()->database;
+    const ItemEntry &bees = *goods.FindItem(0, "BeeSummonerItem"), &shield = *goods.FindItem(2, "SteelShieldItem");
+    shop.cachedOffers = {{.SlotIndex = 0,
+                          .IsPremium = true,
+                          .IsWeapon = true,
+                          .SelectedTier = 2,
+                          .Chosen = *goods.FindWeapon(Blaster),
+                          .FinalPriceDiamond = 48},
+                         {.SlotIndex = 1, .IsEvolutionOffer = true, .WeaponToEvolve = Rocket},
+                         {.SlotIndex = 2,
+                          .IsWeapon = true,
+                          .SelectedTier = 1,
+                          .Chosen = *goods.FindWeapon(Axe),
+                          .FinalPriceMaterial = 52},
+                         {.SlotIndex = 3, .Chosen = bees, .FinalPriceMaterial = 39},
+                         {.SlotIndex = 4, .SelectedTier = 2, .Chosen = shield, .FinalPriceMaterial = 300}};
+    shop.Lock(3);
+}
+
+/// There is no place for it, and nothing that it merges with.
+void BuyOneTooMany(SaveGameClass& save) {
+    auto& shop = *ShopController::Instance();
+    const auto* weapon = LoadOutShopGenerator::Instance()->database.FindWeapon(ProjectileType::SMG);
+    Hands(save).Add({ProjectileType::Bow});
+    shop.cachedOffers[1] = {.SlotIndex = 1, .IsWeapon = true, .Chosen = *weapon, .FinalPriceMaterial = 20};
+    shop.Take(1);
+}
 }  // namespace
 
-STAGE(shop, "the shop between two waves, with hands worth merging: shop 6 is the one after wave 6") {
+STAGE(shop,
+      "the shop between two waves, with hands worth merging: shop 6 is the one after wave 6. Or say cards, sell or "
+      "full") {
     using enum ProjectileType;
     SaveGameClass& save = BuildRun(world);
     auto& run = *ChapterController::Instance();
@@ -43,4 +78,10 @@ STAGE(shop, "the shop between two waves, with hands worth merging: shop 6 is the
         items.AddItem(*items.Find(item), item.tier);
     }
     ShopController::Instance()->RestoreShopFromSave({});
+    if (words.empty() || ParseWhole(words[0])) return;
+    world.Simulate(1);
+    if (words[0] == "cards") OfferEachKind();
+    if (words[0] == "sell") world.scene.FindByName("Weapon 2")->Get<Button>()->onClick();
+    if (words[0] == "full") BuyOneTooMany(save);
+    world.Simulate(1);
 }

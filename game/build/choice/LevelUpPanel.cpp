@@ -10,7 +10,6 @@
 #include "game/ui/Alone.h"
 #include "game/ui/Confetti.h"
 #include "game/ui/HeroView.h"
-#include "game/ui/HybridButton.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/StatLines.h"
 #include "game/ui/StillFight.h"
@@ -92,10 +91,9 @@ void LevelUpPanel::ShowWaiting() {
 
 void LevelUpPanel::Deal(LevelUpView newView) {
     view = std::move(newView);
-    for (const Ref<Object>& line : {glows, cards, rerolls}) {
+    for (const Ref<Object>& line : {cards, rerolls}) {
         if (line) line->Destroy();
     }
-    glows = Box(*menu->second, "Glows", {.within = Vec4(0)}).object;
     cards = LineUp(*menu->second, "Skills", {.hangs = Down, .at = {0, 252}, .size = {1018, Card::Size.y}});
     rerolls = LineUp(*menu->second, "Rerolls", {.hangs = Down, .at = {0, 24}, .size = {1000, 132}}, 24);
     UIButtonTweenUtility::AnimateNumberText(gems, view.gems, 0.25f);
@@ -125,19 +123,8 @@ void LevelUpPanel::AddCard(int place) {
     } else if (choice.isNew) {
         Sticker(card, "NEW");
     }
-    if (evolves) Glow(place, Tiers::Of(Tiers::Evolved).light);
-    if (isBoosted) {
-        Glow(place, Price{Payment::Gems}.Colors().light);
-        MarkBoosted(card);
-    }
+    if (isBoosted) MarkBoosted(card);
     PopIn(card, delay).OnComplete([] { HapticController::PlayHaptic(HapticIntensity::Light); });
-}
-
-/// Behind a card that is worth a second look.
-void LevelUpPanel::Glow(int place, const Color& color) {
-    constexpr float Step = 346, Middle = 252 + Card::Size.y / 2;  // from card to card; of their line
-    const Place behind{.hangs = Down, .at = {Step * float(place - 1), Middle - 600}, .size = Vec2(1200)};
-    PopIn(Shine(*glows, color, behind).object, 0.3f, 0.4f);
 }
 
 void LevelUpPanel::MarkBoosted(Object& card) {
@@ -167,16 +154,9 @@ void LevelUpPanel::AddRerolls() {
     add(Price{Payment::Gems, view.rerollPrice}.Written(), onDiamondReroll);
 }
 
-void LevelUpPanel::Dim() {
-    constexpr float Lasts = 0.2f;
-    isUsable = false;
-    Group& light = glows->GetOrAdd<Group>();
-    Tween::To(light, light.alpha, 0, Lasts).SetUnscaled();
-}
-
 float LevelUpPanel::TakeCardsAway() {
     constexpr float Shrinks = 0.18f, Between = 0.04f;
-    Dim();
+    isUsable = false;
     for (size_t i = 0; i < places.size(); i++) Shrink(*places[i], Between * float(i), Shrinks);
     return Shrinks + Between * float(places.size() - 1);
 }
@@ -189,7 +169,7 @@ void LevelUpPanel::Press(int card) {
 
 void LevelUpPanel::PlayPick(int card, bool isDoubled, Callback<void()> then) {
     constexpr float Swells = 0.2f, Holds = 0.25f, FadesFrom = 0.18f, Fades = 0.27f;
-    Dim();
+    isUsable = false;
     CloseAbove();
     onPicked = std::move(then);
     Sound::Play(isDoubled ? "ui_reward" : "ui_upgrade");
@@ -197,13 +177,10 @@ void LevelUpPanel::PlayPick(int card, bool isDoubled, Callback<void()> then) {
         if (i != card) Shrink(*places[size_t(i)], 0, Swells);
     }
     Object& taken = *places[size_t(card)];
+    taken.SetSiblingIndex(int(places.size()) - 1);
     Tween::KillAll(taken);
-    ThrowConfetti(taken, {});
     Tween::Sequence()
         .Append(Tween::Scale(taken.transform, 1.15f, Swells).SetEase(Ease::OutBack, 2))
-        .Call([this] {
-            if (view.waiting == 0) Get<StillFight>()->Leave();
-        })
         .Append(Tween::Scale(taken.transform, 1.2f, Holds))
         .SetUnscaled()
         .OnComplete([this] { onPicked(); });
@@ -245,41 +222,22 @@ void LevelUpPanel::CloseAbove() {
     Interface::SetFocus(places[1].Get());
 }
 
-/// The card alone, or the next one of its kind with it.
+/// The same card once more, or two levels of it at once.
 void LevelUpPanel::OpenBoost() {
-    constexpr float Larger = 1.05f;
     if (!isUsable) return;
     Object& sheet = OpenAbove("Boost");
-    Shine(sheet, Price{Payment::Gems}.Colors().deep, {.at = {250, 40}, .size = Vec2(1500)}, 11);
-    Headline(sheet, "Take both?", 90, {.at = {0, 478}});
-    Object& line = LineUp(sheet, "Levels", {.at = {0, 28}, .size = {900, Card::Size.y}}, 130);
-    line.transform.SetLocalScale(Larger);
-    const auto takeOnce = [this] { onPick(view.boosted); };
-    Object& once = Card::Add(line, view.choices[size_t(view.boosted)].face);
-    once.Add<Button>().onClick = takeOnce;
-    Card::AddDeal(once, "FREE", Price{}.Colors()).onClick = takeOnce;
-    AddHeldCard(line);
-    Write(sheet, "+", 200, {.at = {0, 60}});
-    Button& back = Widgets::Press(sheet, "Back", Quiet, {.at = {0, -462}, .size = {400, 110}});
+    const int card = view.boosted;
+    Object& line = LineUp(sheet, "Levels", {.at = {0, 40}, .size = {900, Card::Size.y}}, 110);
+    Object& once = Card::Add(line, view.choices[size_t(card)].face);
+    once.Add<Button>().onClick = [this, card] { onPick(card); };
+    Card::AddDeal(once, "×1 FREE", Price{}.Colors()).onClick = [this, card] { onPick(card); };
+    Object& twice = Card::Add(line, view.doubled);
+    const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
+    twice.Add<Button>().onClick = [this] { onDouble(); };
+    Card::AddDeal(twice, "×2 " + price.Written(), price.Colors()).onClick = [this] { onDouble(); };
+    Button& back = Widgets::Press(sheet, "Back", Quiet, {.hangs = Down, .at = {0, 24}, .size = {490, 132}});
     back.onClick = [this] { CloseAbove(); };
     Interface::SetFocus(&once);
-}
-
-/// Gems are paid only by whoever means it.
-void LevelUpPanel::AddHeldCard(Object& line) {
-    const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
-    Object& card = Card::Add(line, view.second);
-    Sticker(card, "HOLD", price.Colors());
-    const Place place{.hangs = Down, .at = {0, -Card::Below}, .size = {Card::Size.x - 30, 120}};
-    Plate& tag = Widgets::Panel(card, "Price", place);
-    tag.style = ButtonPlate(price.Colors());
-    Plate& fill = Widgets::Panel(tag.object, "Fill", {.within = Vec4(8, 22, 8, 8)});
-    fill.style = BarePlate({1, 1, 1, 0.6f}, {1, 1, 1, 0.4f}, 28);
-    fill.fill = 0;
-    Write(tag.object, "BOTH " + price.Written(), 58, {.within = Vec4(10, 14, 10, 0)}).style.minSize = 40;
-    auto& button = card.Add<HybridButton>();
-    button.fill = fill;
-    button.onTrigger = [this] { onDouble(); };
 }
 
 void LevelUpPanel::OpenStatistics() {

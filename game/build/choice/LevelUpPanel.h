@@ -28,7 +28,7 @@ private:
     LevelUpView view;
     Ref<Fold> menu;
     Ref<Label> gems;
-    Ref<Object> waiting, glows, cards, rerolls;
+    Ref<Object> waiting, cards, rerolls;
     std::array<Ref<Object>, 3> places;  // of the cards
     Ref<Object> above;                  // a smaller panel over this one
     bool isUsable = false;
@@ -38,16 +38,12 @@ private:
     void AddTriumph();
     void ShowWaiting();
     void AddCard(int place);
-    void Glow(int place, const Color& color);
     void MarkBoosted(Object& card);
     void AddRerolls();
-    /// No card can be taken any more, and none glows.
-    void Dim();
     void Press(int card);
 
     Object& OpenAbove(const std::string& name);
     void OpenBoost();
-    void AddHeldCard(Object& line);
     void OpenStatistics();
     void CloseAbove();
 };

@@ -196,7 +196,7 @@ LevelUpView LevelUpUIHandler::View() const {
         const ProjectileType weapon = CheckWeaponEvolution(cards.skills[i]);
         choice.weapon = ModelOf({weapon});
         choice.evolvesInto = ModelOf({.type = weapon, .isEvolved = true});
-        if (int(i) == cards.boosted) view.second = SkillTexts::FaceOf(skill, skill.currentLevel + 1);
+        if (int(i) == cards.boosted) view.doubled = SkillTexts::FaceOf(skill, skill.currentLevel + 1);
     }
     return view;
 }

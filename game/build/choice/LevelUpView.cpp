@@ -17,14 +17,12 @@ bool BeginsWithNumber(std::string_view part) {
 /// The number with its unit, and what it counts.
 CardFace::Change Read(std::string_view part) {
     constexpr std::string_view Metres = " m ";
-    const size_t end = part.find(' ');
+    size_t end = part.find(' ');
     if (end == part.npos) return {"", std::string(part)};
-    const bool isLength = part.substr(end).starts_with(Metres);
-    std::string what(part.substr(end + (isLength ? Metres.size() : 1)));
+    if (part.substr(end).starts_with(Metres)) end += Metres.size() - 1;
+    std::string what(part.substr(end + 1));
     what[0] = char(std::toupper(static_cast<unsigned char>(what[0])));
-    return {.what = std::move(what),
-            .to = Text(part.substr(0, end), isLength ? "m" : ""),
-            .isWorse = part.starts_with('-')};
+    return {.what = std::move(what), .to = std::string(part.substr(0, end)), .isWorse = part.starts_with('-')};
 }
 }  // namespace
 
@@ -47,13 +45,9 @@ std::vector<CardFace::Change> SkillTexts::ChangesIn(std::string_view description
 }
 
 CardFace SkillTexts::FaceOf(const Skill& skill, int level) {
-    constexpr size_t Alone = 32, Several = 16;  // letters for which there is room below a number
     const std::string& description = skill.levels[size_t(level)].description;
     CardFace face{.model = skill.skill_Sprite, .name = skill.skill_Name, .tier = level, .stars = level + 1};
     face.changes = ChangesIn(description);
-    const size_t room = face.changes.size() > 1 ? Several : Alone;
-    const auto isLong = [room](const CardFace::Change& change) { return change.what.size() > room; };
-    if (std::ranges::any_of(face.changes, isLong)) face.changes.clear();
     if (face.changes.empty()) face.text = description;
     return face;
 }

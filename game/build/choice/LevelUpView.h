@@ -18,7 +18,7 @@ struct LevelUpView {
 
     std::array<Choice, std::tuple_size_v<decltype(SkillCards::skills)>> choices;
     int boosted = -1;  // the card that can bring two levels at once
-    CardFace second;   // what that one says
+    CardFace doubled;  // what it says then
     int level = 0, wave = 1, kills = 0;
     int gems = 0;
     int waiting = 0;  // further level-ups

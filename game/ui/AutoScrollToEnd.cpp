@@ -1,0 +1,111 @@
+#include "game/ui/AutoScrollToEnd.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/cameras/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Interface.h"
+#include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
+#include "game/core/HapticController.h"
+
+void AutoScrollToEnd::OnEnable() {
+    StopAndResetScroll();
+    isAutoScrolling = true;
+    waited = 0;
+    target = List().horizontal ? 1 : 0;
+}
+
+void AutoScrollToEnd::StopAndResetScroll() {
+    isAutoScrolling = false;
+    Tween::KillAll(*this);
+}
+
+float AutoScrollToEnd::GetCurrentPos() const {
+    const Vec2 position = List().Position();
+    return List().horizontal ? position.x : position.y;
+}
+
+void AutoScrollToEnd::SetCurrentPos(float position) {
+    List().SetPosition(Vec2(position));
+}
+
+/// A finger on it, or a key that leads into it.
+bool AutoScrollToEnd::IsTouched() const {
+    const Area& area = *Get<Area>();
+    const Object* marked = Interface::MarkedFocus();
+    return (marked && marked->IsChildOf(object)) || std::ranges::any_of(Input::Pointers(), [&](const Pointer& pointer) {
+               return pointer.isDown && area.ContainsPixel(pointer.position * Screen::Size());
+           });
+}
+
+void AutoScrollToEnd::OnUpdate() {
+    if (!List().content) return;
+    if (IsTouched()) {
+        StopAndResetScroll();
+        isSnapping = false;
+        wasScrolled = true;
+    }
+    if (isAutoScrolling) Glide();
+    TrackItems();
+    if (enableScaleEffect) ScaleItems();
+    const bool rests = !IsTouched() && Length(List().velocity) < snapVelocityThreshold;
+    if (enableSnapping && wasScrolled && rests && !isSnapping && !Interface::MarkedFocus()) SnapToClosestItem();
+}
+
+void AutoScrollToEnd::Glide() {
+    waited += Time::UnscaledDelta();
+    if (waited < delayBeforeStart) return;
+    const float position = GetCurrentPos(), step = scrollSpeed * Time::UnscaledDelta();
+    SetCurrentPos(position + std::clamp(target - position, -step, step));
+    if (std::abs(target - GetCurrentPos()) < 0.01f) target = 1 - target;
+}
+
+float AutoScrollToEnd::DistanceOf(const Object& item) const {
+    const Area &area = *item.Get<Area>(), &view = *Get<Area>();
+    const Vec2 way = view.FromPixel(area.PixelOf(area.Box().Center())) - view.Box().Center();
+    return List().horizontal ? way.x : way.y;
+}
+
+void AutoScrollToEnd::TrackItems() {
+    Object* closest = nullptr;
+    float least = 1e9f;
+    for (Object* item : List().content->object.Children()) {
+        const float away = item->IsActive() ? std::abs(DistanceOf(*item)) : least;
+        if (away >= least) continue;
+        least = away;
+        closest = item;
+    }
+    if (!closest || currentClosestChild.Get() == closest) return;
+    if (currentClosestChild && !isAutoScrolling && enableHapticTick) {
+        HapticController::PlayHaptic(HapticIntensity::Light);
+    }
+    currentClosestChild = closest;
+}
+
+void AutoScrollToEnd::ScaleItems() {
+    constexpr float Speed = 15;
+    const auto items = List().content->object.Children();
+    for (Object* item : items) {
+        const bool isAtEnd = item == items.front() || item == items.back();
+        const bool isMiddle = item == currentClosestChild.Get();
+        const float away = isMiddle && isAtEnd ? 0 : Clamp01(std::abs(DistanceOf(*item)) / scaleDistance);
+        const float goal = isAutoScrolling ? minScale : Lerp(maxScale, minScale, away);
+        const float now = item->transform.LocalScale().x;
+        item->transform.SetLocalScale(Lerp(now, goal, Clamp01(Speed * Time::UnscaledDelta())));
+    }
+}
+
+void AutoScrollToEnd::SnapToClosestItem() {
+    if (!currentClosestChild) return;
+    isSnapping = true;
+    List().velocity = Vec2(0);
+    const Vec2 play = glm::max(List().content->Extent() - Get<Area>()->Extent(), Vec2(0));
+    const float length = List().horizontal ? play.x : play.y;
+    if (length <= 0) return;
+    const float goal = Clamp01(GetCurrentPos() + DistanceOf(*currentClosestChild) / length);
+    Tween::Count(*this, GetCurrentPos(), goal, snapDuration, [this](float position) { SetCurrentPos(position); })
+        .SetEase(Ease::InOutSine)
+        .SetUnscaled();
+}

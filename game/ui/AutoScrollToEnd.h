@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/interface/ScrollList.h"
+
+/// Beside a list: it shows by itself what there is, gliding from end to end until the player touches it. From then on
+/// whatever is nearest to the middle stands out, and comes to rest there.
+class AutoScrollToEnd : public Component {
+public:
+    float scrollSpeed = 1;  // lengths of the list a second
+    float delayBeforeStart = 0.5f;
+    bool isAutoScrolling = true;  // switched off, it never begins again by itself
+    bool enableSnapping = false, enableScaleEffect = false, enableHapticTick = true;
+    float snapVelocityThreshold = 50, snapDuration = 0.2f;
+    float maxScale = 1.05f, minScale = 0.9f, scaleDistance = 300;
+
+    void OnEnable() override;
+    void OnUpdate() override;
+
+    void StopAndResetScroll();
+
+private:
+    float waited = 0;
+    float target = 1;  // the end towards which it glides
+    bool isSnapping = false, wasScrolled = false;
+    Ref<Object> currentClosestChild;
+
+    ScrollList& List() const { return *Get<ScrollList>(); }
+    float GetCurrentPos() const;
+    void SetCurrentPos(float position);
+    bool IsTouched() const;
+    void Glide();
+    /// From the middle of the view, along the list.
+    float DistanceOf(const Object& item) const;
+    void TrackItems();
+    void ScaleItems();
+    void SnapToClosestItem();
+};

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+#include "engine/cameras/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Interface.h"
+#include "engine/interface/Widgets.h"
+#include "game/shop/ShopController.h"
+#include "tests/TestFolder.h"
+#include "tools/stages/Stage.h"
+
+namespace {
+/// The shop on an upright phone, as a player finds it: one card of each kind.
+class ShopScreen : public testing::Test {
+protected:
+    const TestFolder saves;
+    World world;
+    ShopController* shop = nullptr;
+
+    ShopScreen() {
+        Screen::SetSize(Canvas::Phone);
+        const std::vector<std::string> words{"cards"};
+        Stage::Find("shop")->fill(world, words);
+        shop = ShopController::Instance();
+    }
+
+    Object* Find(const char* name) const { return world.scene.FindByName(name); }
+    ScrollList& Cards() const { return *Find("Buy 0")->FindInParents<ScrollList>(); }
+    void PressKey(const char* key) {
+        Input::Key(key, true);
+        world.Frame();
+        Input::Key(key, false);
+        world.Frame();
+    }
+};
+}  // namespace
+
+TEST_F(ShopScreen, CardsShowThemselvesUntilTheyAreTouched) {
+    constexpr float FirstLook = 4;
+    const float before = Cards().Position().x;
+    world.Simulate(FirstLook + 1);
+    EXPECT_GT(Cards().Position().x, before);
+
+    const Vec2 place = Find("Buy 2")->Get<Area>()->PixelOf() / Screen::Size() + Vec2(0, 0.15f);
+    Input::Down(0, place);
+    world.Frame();
+    Input::Up(0, place);
+    world.Simulate(1);
+    const float touched = Cards().Position().x;
+    world.Simulate(FirstLook);
+    EXPECT_EQ(Cards().Position().x, touched);
+}
+
+TEST_F(ShopScreen, KeysGoOnWhereACardWas) {
+    Interface::SetFocus(Find("Buy 2"));
+    PressKey("Return");
+    world.Simulate(1);
+    EXPECT_FALSE(Find("Buy 2"));
+    ASSERT_TRUE(Interface::Focused());
+    EXPECT_TRUE(Interface::Focused()->FindInParents<Button>());
+}
+
+TEST_F(ShopScreen, AllCardsTurnOverButTheLockedOne) {
+    constexpr float BackIsSeen = 0.35f;
+    const auto isFrontSeen = [&](const char* card) { return !Find(card)->Get<Area>()->ToCanvas().IsTurnedAway(); };
+    shop->OnClickReroll();
+    world.Simulate(BackIsSeen);
+    EXPECT_TRUE(isFrontSeen("Buy 3"));
+    for (const char* card : {"Buy 0", "Buy 1", "Buy 2", "Buy 4"}) EXPECT_FALSE(isFrontSeen(card)) << card;
+    world.Simulate(1);
+    for (const char* card : {"Buy 0", "Buy 1", "Buy 2", "Buy 3", "Buy 4"}) EXPECT_TRUE(isFrontSeen(card)) << card;
+    EXPECT_FALSE(Find("Back"));
+}
+
+TEST_F(ShopScreen, CanCloseInTheMiddleOfEverything) {
+    constexpr float Begun = 0.1f;
+    shop->Take(2);
+    shop->DoMergeAll();
+    const ShopView::Weapon sold = shop->View().weapons[0];
+    shop->DoSellWeapon(0, sold.held);
+    world.Simulate(Begun);
+    shop->FadeOutAndCloseShopPanel();
+    world.Simulate(1);
+    EXPECT_FALSE(Find("Shop"));
+    EXPECT_FALSE(Find("Merge"));
+}
