@@ -124,7 +124,7 @@ void PlayerAnimatorController::PlayTauntingAnimation() {
     const bool isStill = hero->IsGrounded && hero->Movement == Zero && Length(hero->Rigidbody->velocity) < Still;
     if (!isStill || Random::Looks().Index(100) >= ChanceInHundred) return;
     PlayWinAnimRandom();
-    ScreenEffectController::Play(ScreenEffectType::NeonParty);
+    After(0, [] { ScreenEffectController::Play(ScreenEffectType::NeonParty); });  // a wave's end stops the last one
 }
 
 void PlayerAnimatorController::PlayTauntingAnimationForced() {

@@ -5,7 +5,7 @@
 /// When many fall at once, everybody has a moment to enjoy it, and nothing hurts the hero meanwhile.
 class MultiKill : public Singleton<MultiKill> {
 public:
-    int triggerKillCountThreshold = 18;    // about once a minute in late waves
+    int triggerKillCountThreshold = 40;    // about once a minute in late waves
     float maxTimer_MultiKillCoolDown = 1;  // seconds in which they have to fall
     float multiKill_ActiveDuration = 2, coolDown_MultiKillCamera = 10;
 
