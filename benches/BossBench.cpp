@@ -1,21 +1,28 @@
 #include "benches/Measure.h"
-#include "game/bosses/BossFSM.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/player/PlayerHealth.h"
+#include "game/run/BossArena.h"
 #include "tests/TestArena.h"
 
-MEASURE(boss_allocations, "in a minute of his rage") {
+MEASURE(boss_allocations, "in a second of a boss's rage, the worst of three") {
     constexpr float Minute = 60;
-    TestArena arena;
-    PlayerHealth::Instance()->isEventCameraInvincible = true;
-    Object& boss = EnemyPrefabs::Build(ZombiesNameEnum::BOSS);
-    boss.transform.SetPosition(arena.Place() + Forward * 8.0f);
-    boss.SetActive(true);
-    arena.Simulate(15);
-    EventManager::TriggerEvent(EventName::onBoss20HP);
-    arena.Simulate(3 * Minute);  // until all pools have grown
-    const long before = Allocations();
-    arena.Simulate(Minute);
-    return double(Allocations() - before);
+    long worst = 0;
+    for (const int boss : {1, 2, 3}) {
+        TestArena arena;
+        PlayerHealth::Instance()->isEventCameraInvincible = true;
+        Object& border = BossArena::BuildBorder();
+        border.transform.SetLocalScale(1.5f);
+        border.SetActive(true);
+        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::BOSS, boss);
+        enemy.transform.SetPosition(Forward * 8.0f);
+        enemy.SetActive(true);
+        arena.Simulate(15);
+        EventManager::TriggerEvent(EventName::onBoss20HP);
+        arena.Simulate(10 * Minute);  // until every copy of every pool has been used
+        const long before = Allocations();
+        arena.Simulate(10);
+        worst = std::max(worst, Allocations() - before);
+    }
+    return double(worst) / 10;
 }

@@ -2,6 +2,12 @@
 
 #include <algorithm>
 
+/// With room for a fight everywhere, or each square would take memory on the day when it gets crowded.
+ColliderGrid::ColliderGrid() {
+    constexpr size_t Crowded = 16;
+    for (auto& square : squares) square.reserve(Crowded);
+}
+
 const ColliderGrid::Entry& ColliderGrid::Refresh(Collider& collider) {
     const bool isNew = collider.place < 0;
     if (isNew) {

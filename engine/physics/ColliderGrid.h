@@ -19,6 +19,7 @@ public:
         Shape shape;
         Plot plot;
     };
+    ColliderGrid();
     const std::vector<Entry>& Entries() const { return entries; }
 
     /// A collider is new, or was moved or changed.

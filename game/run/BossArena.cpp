@@ -47,11 +47,19 @@ private:
 }  // namespace
 
 Object& BossArena::BuildFloor() {
-    constexpr float Side = 2 * Radius / FloorScale, Thickness = 4 / FloorScale;
+    constexpr int Planks = 6;  // across each other: nothing lands or stands beyond the border
+    constexpr float Thickness = 4 / FloorScale, Reach = (Radius + 1) / FloorScale;
     Object& floor = Object::Create("BossArena");
     floor.tag = Tag::Ground;
     floor.SetLayer(Layer::Environment);
-    floor.Add<BoxCollider>(Vec3(Side, Thickness, Side)).SetCenter({0, -Thickness / 2, 0});
+    for (int i = 0; i < Planks; i++) {
+        Object& plank = floor.CreateChild("Plank");
+        plank.tag = Tag::Ground;
+        plank.SetLayer(Layer::Environment);
+        plank.transform.SetLocalRotation(Euler(0, 180.0f * float(i) / Planks, 0));
+        const float width = 2 * Reach * std::tan(Pi / (2 * Planks));
+        plank.Add<BoxCollider>(Vec3(width, Thickness, 2 * Reach)).SetCenter({0, -Thickness / 2, 0});
+    }
     floor.Add<RoundGround>();
     return floor;
 }

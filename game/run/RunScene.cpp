@@ -64,8 +64,15 @@ void RunScene::OpenGame(World& world) {
     WeaponSelectHandler::Instance()->HandleWeaponSelectInitialCheck();
 }
 
-void RunScene::BeginGame(World& world, int wave) {
+void RunScene::BeginGame(World& world, int wave, int chapter) {
     BuildGame(world);
+    if (chapter > 0) SaveAndLoad::Instance()->gunSaveClass.currentChapter_NoLoop = chapter - 1;
     BeginRun(world, wave);
     ThriftyBuyer::CatchUp(wave);
+}
+
+void RunScene::BeginBossWave(World& world, int chapter) {
+    const auto& chapters = ChapterConfig::Shipped();
+    BeginGame(world, chapters[size_t(chapter - 1) % chapters.size()].bossWave, chapter);
+    while (!ChapterController::Instance()->isBossWave) world.Frame();
 }

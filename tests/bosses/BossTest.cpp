@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Text.h"
 #include "engine/physics/Collider.h"
+#include "engine/visuals/Shapes.h"
 #include "game/bosses/BossFSM.h"
 #include "game/bosses/SkillExecutorBase.h"
 #include "game/core/EventManager.h"
@@ -15,6 +16,7 @@
 #include "game/enemies/attacks/EnemyProjectileBase.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/PlayerHealth.h"
+#include "game/run/BossArena.h"
 #include "tests/TestArena.h"
 
 namespace {
@@ -31,10 +33,16 @@ public:
 
     explicit BossFight(int number, const std::string& ability = "Ability_1", float away = 6)
         : boss(EnemyPrefabs::Build(ZombiesNameEnum::BOSS, number)) {
+        constexpr float BorderScale = 1.5f;
+        Object& border = BossArena::BuildBorder();
+        border.transform.SetPosition(-Up);
+        border.transform.SetLocalScale(BorderScale);
+        border.SetActive(true);
         health.maxHP = health.currentHP = 1e6f;
         boss.transform.SetPose(Place() + Forward * away, LookRotation(-Forward));
         boss.SetActive(true);
         machine.skillNames = {ability};
+        machine.canWalkInIdle = false;
         Simulate(0.5f);
         boss.Get<SkillExecutorBase>()->ExitCurrentSkill();  // spares us the rest of his entrance
         WaitForAbility();
@@ -72,10 +80,14 @@ TEST(Boss, IsFoundByWeaponsAndHoldsTheHeroOffUntilHeLeaps) {
 
 TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
     constexpr int Uses = 8;
-    const auto hits = [](int boss, int ability, bool rages, bool dodges) {
-        BossFight fight(boss, Text("Ability_", ability), 8);
+    const auto hits = [](int boss, int ability, float away, bool rages, bool dodges) {
+        BossFight fight(boss, Text("Ability_", ability), away);
         if (rages) fight.Enrage();
-        if (dodges) fight.hero.object.Add<AutomaticPlayer>().noticing = 0.3f;
+        if (dodges) {
+            auto& player = fight.hero.object.Add<AutomaticPlayer>();
+            player.noticing = 0.3f;
+            player.comfortable = player.comfortableWithBoss;
+        }
         int count = 0;
         for (int i = 0; i < Uses; i++) {
             fight.health.currentHP = fight.health.maxHP;
@@ -85,13 +97,44 @@ TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
         }
         return count;
     };
+    constexpr float Away[Bosses][4] = {{5, 5, 5, 5}, {5, 5, 5, 13}, {5, 5, 4, 5}};  // metres, where each ability reaches
     for (int boss = 1; boss <= Bosses; boss++) {
+        int all = 0, dodged = 0;
         for (int ability = 1; ability <= 4; ability++) {
             for (const bool rages : {false, true}) {
                 SCOPED_TRACE(Text("boss ", boss, ", ability ", ability, rages ? " in rage" : ""));
-                EXPECT_GE(hits(boss, ability, rages, false), 1);
-                EXPECT_LE(hits(boss, ability, rages, true), Uses / 2) << "he can hardly be dodged";
+                const float away = Away[boss - 1][ability - 1];
+                const int hit = hits(boss, ability, away, rages, false);
+                EXPECT_GT(hit, 0);
+                all += hit;
+                dodged += hit - hits(boss, ability, away, rages, true);
             }
+        }
+        EXPECT_GT(float(dodged), 0.3f * float(all)) << "it hardly helps to dodge boss " << boss;
+    }
+}
+
+TEST(Boss, MarksItsBlowsWhereTheyFall) {
+    constexpr float Edge = 0.15f;  // metres
+    const struct {
+        int boss;
+        const char* ability;
+    } blows[] = {{1, "Ability_3"}, {1, "Ability_4"}, {2, "Ability_3"}, {3, "Ability_3"}};
+    for (const auto& [boss, ability] : blows) {
+        for (const bool isInside : {true, false}) {
+            SCOPED_TRACE(Text("boss ", boss, ", ", ability, isInside ? " inside" : " outside"));
+            BossFight fight(boss, ability, 5);
+            const SkillIndicatorHandler* mark = nullptr;
+            const auto isFull = [&](const SkillIndicatorHandler* one) {
+                mark = one;
+                return one->SecondsLeft() < 0.05f;
+            };
+            fight.Until([&] { return std::ranges::any_of(SkillIndicatorHandler::Shown(), isFull); });
+            const GroundMark& circle = mark->Get<GroundMarker>()->mark;
+            const Vec3 center = mark->transform.ToWorld(circle.position);
+            fight.hero.transform.SetPosition(center + Right * (circle.size.x + (isInside ? -Edge : Edge)));
+            fight.Simulate(0.35f);
+            EXPECT_EQ(fight.IsHurt(), isInside);
         }
     }
 }

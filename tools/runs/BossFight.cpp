@@ -12,9 +12,7 @@
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
-#include "game/save/SaveAndLoad.h"
 
 namespace {
 /// Counts what the boss tries, and what comes of it.
@@ -57,12 +55,7 @@ int FightBoss(int seed, int number) {
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;
     World world{uint64_t(seed)};
-    RunScene::BeginGame(world);
-    auto& run = *ChapterController::Instance();
-    SaveAndLoad::Instance()->gunSaveClass.currentChapter_NoLoop = number - 1;
-    run.StopWaves();
-    run.StartRun(run.Config().bossWave);
-    while (!run.isBossWave) world.Frame();
+    RunScene::BeginBossWave(world, number);
     auto& stats = *PlayerStatsManager::Instance();
     stats.AddValueToSpecificStat(StatType::MaxHP, Health - stats.GetStat(StatType::MaxHP));
     auto& health = *PlayerHealth::Instance();

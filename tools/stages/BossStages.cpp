@@ -6,9 +6,7 @@
 #include "game/bosses/BossFSM.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
-#include "game/save/SaveAndLoad.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -54,12 +52,7 @@ STAGE(boss,
         number = std::max(ParseWhole(word).value_or(number), 1);
         if (word.starts_with("Ability")) show.abilities.push_back(word);
     }
-    RunScene::BeginGame(world);
-    auto& run = *ChapterController::Instance();
-    SaveAndLoad::Instance()->gunSaveClass.currentChapter_NoLoop = number - 1;
-    run.StopWaves();
-    run.StartRun(run.Config().bossWave);
-    while (!run.isBossWave) world.Frame();
+    RunScene::BeginBossWave(world, number);
     PlayerHealth::Instance()->isEventCameraInvincible = true;
     if (says("auto")) guide.Add<AutomaticPlayer>();
     guide.SetActive(!says("fight") || says("auto"));
