@@ -97,7 +97,8 @@ TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
         }
         return count;
     };
-    constexpr float Away[Bosses][4] = {{5, 5, 5, 5}, {5, 5, 5, 13}, {5, 5, 4, 5}};  // metres, where each ability reaches
+    constexpr float Away[Bosses][4] = {
+        {5, 5, 5, 5}, {5, 5, 5, 13}, {5, 5, 4, 5}};  // metres, where each ability reaches
     for (int boss = 1; boss <= Bosses; boss++) {
         int all = 0, dodged = 0;
         for (int ability = 1; ability <= 4; ability++) {
