@@ -52,6 +52,8 @@ public:
     /// One collected orb.
     void CalculateEXPToHandleActions();
     void UpdateExpRequireForNextLevel();
+    /// All that everybody sees and hears of a new level.
+    static void CelebrateLevel();
 
     void ResetAllData();
     void CreateAndCalculateDataBaseOnHeroStats();

@@ -7,6 +7,7 @@
 #include "game/build/choice/LevelUpPanel.h"
 #include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/EventManager.h"
+#include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
@@ -33,6 +34,7 @@ protected:
         save.progression_Run_Counter = 1;
         run.StartRun(1);
         while (!run.IsWaveActive()) world.Frame();
+        world.Simulate(3);  // he falls in from the sky
     }
     static void Reach(int levels = 1) {
         for (int i = 0; i < levels; i++) EventManager::TriggerEvent(EventName::onCharacterLevelUp);
@@ -90,6 +92,7 @@ TEST_F(LevelUp, WaitsForWhateverElseNeedsThePlayer) {
         std::function<void(bool)> set;
     } others[] = {{"a dead hero", [&](bool on) { hero.isAlive = !on; }},
                   {"a loot box that he has touched", [&](bool on) { hero.isChestOpeningInvincible = on; }},
+                  {"a boss who enters", [&](bool on) { PlayerController::Instance()->IsControllable = !on; }},
                   {"another panel", [](bool on) { on ? Time::OpenPause("other") : Time::ClosePause("other"); }}};
     for (const auto& [what, set] : others) {
         for (const float later : {0.0f, 0.3f}) {  // at once, or while time still slows down
@@ -100,7 +103,7 @@ TEST_F(LevelUp, WaitsForWhateverElseNeedsThePlayer) {
             set(false);
             EXPECT_TRUE(OffersSoon()) << what;
             choice.ActiveSkillViaButton(0);
-            world.Simulate(Soon);
+            world.Simulate(0.6f);
             EXPECT_EQ(Time::Scale(), 1) << what;
         }
     }

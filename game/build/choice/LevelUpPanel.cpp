@@ -111,7 +111,9 @@ void LevelUpPanel::AddCard(int place) {
     Object& card = Card::Add(*cards, choice.face);
     places[size_t(place)] = card;
     card.Add<Button>().onClick = [this, place] { Press(place); };
-    UICardReveal::Create(card, choice.face.tier).delay = delay + 0.12f;
+    constexpr float Covered = 0.12f, UntilFree = 0.25f;  // before flames rise, and for as long as they take to the top
+    UICardReveal::Create(card, choice.face.tier).delay = delay + Covered;
+    PopIn(*card.FindChild(choice.face.model), delay + Covered + UntilFree);
     Card::AddInfo(card, choice.face.tier).onClick = [this, place] { onInfo(place); };
     const bool isBoosted = place == view.boosted, evolves = !choice.weapon.empty();
     if (evolves && !isBoosted) {

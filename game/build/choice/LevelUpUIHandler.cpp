@@ -2,13 +2,16 @@
 
 #include <cmath>
 
+#include "engine/input/Input.h"
 #include "engine/tween/Tween.h"
 #include "game/build/SkillManager.h"
 #include "game/build/choice/LevelUpPanel.h"
+#include "game/core/AppVersion.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/ModelNames.h"
+#include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
@@ -77,6 +80,8 @@ void LevelUpUIHandler::ResetAll() {
 // --- When there is a choice ---
 
 void LevelUpUIHandler::OnUpdate() {
+    const auto* save = SaveAndLoad::Instance();
+    if (IsDeveloperBuild && save && save->IsApkTest && Input::WasPressed("L")) PlayerStatsManager::CelebrateLevel();
     if (pendingLevelUpCount == 0 || choosing.IsRunning()) return;
     if (IsRunOver() || ChapterController::IsQuiet()) {
         pendingLevelUpCount = 0;
@@ -85,11 +90,14 @@ void LevelUpUIHandler::OnUpdate() {
     }
 }
 
-/// What a wave begins with comes first, and so does whatever else has stopped the game or is about to.
+/// What a wave begins with comes first, and so does whatever else has stopped the game or is about to. While the hero
+/// can't be led, there is something to watch, such as a boss who enters.
 bool LevelUpUIHandler::MayOpen() const {
     const auto& run = *ChapterController::Instance();
     const auto* hero = PlayerHealth::Instance();
-    const bool isHeroReady = !hero || (hero->isAlive && !hero->isChestOpeningInvincible);
+    const auto* controls = PlayerController::Instance();
+    const bool isHeroReady =
+        hero && hero->isAlive && !hero->isChestOpeningInvincible && controls && controls->IsControllable;
     return !isWaveEnding && (run.allEventIsDone || run.isEventPlaying) && isHeroReady && !Time::IsPaused() &&
            !IsRunOver();
 }
