@@ -10,7 +10,12 @@ using namespace Widgets;
 
 namespace {
 constexpr Vec3 Corners[Hands::Places] = {Left + Up, Right + Up, Left + Down, Right + Down};
+constexpr float SlotSize = 206;
 constexpr float Apart = 0.03f;  // seconds from one slot to the next
+
+Place PlaceOf(int place) {
+    return {.hangs = Corners[place], .at = Vec2(Corners[place]) * -12.0f, .size = Vec2(SlotSize)};
+}
 
 void PopIn(Object& element, float from, float delay = 0) {
     element.transform.SetLocalScale(from);
@@ -57,7 +62,7 @@ Belongings& Belongings::Create(Object& page) {
     column.taker = hands.Get<Area>();
     Shine(hands, Color(Vec3(AccentDark), 0.7f), {.size = Vec2(1500)}, 11);
     belongings.hands = hands;
-    belongings.glows = Box(hands, "Glows", {.within = Vec4(0)}).object;
+    belongings.AddPlaces();
     ScrollList& bag = List(things, {0, BagHeight}, true);
     bag.Get<Plate>()->SetEnabled(false);
     Row& row = *bag.content->Get<Row>();
@@ -65,6 +70,18 @@ Belongings& Belongings::Create(Object& page) {
     row.padding = Vec4(14, 0, 14, 0);
     belongings.bag = bag;
     return belongings;
+}
+
+void Belongings::AddPlaces() {
+    constexpr float Glow = 600;
+    places = Box(*hands, "Places", {.within = Vec4(0)}).object;
+    for (int i = 0; i < Hands::Places; i++) {
+        Place place = PlaceOf(i);
+        Widgets::Panel(*places, "Free", place).style = WellPlate();
+        place.at += Vec2(Corners[i]) * ((Glow - SlotSize) / 2);
+        place.size = Vec2(Glow);
+        glows[size_t(i)] = Shine(*places, Color(1), place);
+    }
 }
 
 void Belongings::Show(const ShopView& view) {
@@ -96,13 +113,12 @@ void Belongings::ShowHero() {
     if (hero) hero->Destroy();
     // He faces us: his left hand is to the right.
     hero = ::ShowHero(*hands, {.size = Vec2(560)}, weapons[1].face.model, weapons[0].face.model, 1.2f).object;
-    hero->SetSiblingIndex(glows->SiblingIndex() + 1);
+    hero->SetSiblingIndex(places->SiblingIndex() + 1);
 }
 
 void Belongings::ShowWeapon(int place, const ShopView::Weapon& weapon) {
-    constexpr float Size = 206;
-    const Vec3& corner = Corners[place];
-    const Place there{.hangs = corner, .at = Vec2(corner) * -12.0f, .size = Vec2(Size)};
+    const Color& glow = Tiers::Of(weapon.held.tier + 1).deep;
+    glows[size_t(place)]->color = weapon.isMerging ? glow : Color(0);
     const HeldWeapon before = std::exchange(weapons[size_t(place)], weapon).held;
     Ref<Object>& slot = slots[size_t(place)];
     const bool isSold = weapon.face.model.empty() && before.type != ProjectileType::None;
@@ -111,7 +127,7 @@ void Belongings::ShowWeapon(int place, const ShopView::Weapon& weapon) {
         slot = nullptr;
         return;
     }
-    Button& button = Tiers::Slot(*hands, weapon.face.model, weapon.face.tier, there);
+    Button& button = Tiers::Slot(*hands, weapon.face.model, weapon.face.tier, PlaceOf(place));
     slot = button.object;
     slot->name = Text("Weapon ", place);
     button.onClick = [this, place] { onWeapon(place); };

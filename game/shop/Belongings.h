@@ -18,13 +18,15 @@ public:
     void OnUpdate() override { Fit(); }
 
 private:
-    Ref<Object> hands, glows, hero, merging;
+    Ref<Object> hands, places, hero, merging;
+    std::array<Ref<Image>, Hands::Places> glows;  // behind what can merge
     std::array<Ref<Object>, Hands::Places> slots;
     std::array<ShopView::Weapon, Hands::Places> weapons;  // as they are shown
     Ref<ScrollList> bag;
     std::vector<ShopView::Item> items;
     bool isOpen = false;
 
+    void AddPlaces();
     void Fit();
     void ShowHero();
     void ShowWeapon(int place, const ShopView::Weapon& weapon);

@@ -3,6 +3,7 @@
 #include "engine/interface/Burst.h"
 #include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
+#include "game/build/ItemManager.h"
 #include "game/core/HapticController.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/AutoScrollToEnd.h"
@@ -65,6 +66,8 @@ OfferShelf& OfferShelf::Create(Object& page, float above) {
     carousel.scrollSpeed = 0.2f;
     carousel.delayBeforeStart = 4;
     carousel.enableSnapping = true;
+    carousel.maxScale = 1.03f;
+    carousel.minScale = 0.95f;
     auto& shelf = list.object.Add<OfferShelf>();
     shelf.list = list;
     return shelf;
@@ -84,6 +87,7 @@ void OfferShelf::Show(const ShopView& view) {
     if (spots.size() != view.offers.size()) AddSpots(view.offers.size());
     lockPrice = view.lockPrice;
     if (view.isRerolling && !isRerolling) {
+        Get<AutoScrollToEnd>()->enableScaleEffect = false;
         for (Spot& spot : spots) {
             if (!spot.offer.isLocked) TurnAway(spot);
         }
@@ -94,6 +98,11 @@ void OfferShelf::Show(const ShopView& view) {
     }
     isRerolling = view.isRerolling;
     roll = view.roll;
+}
+
+/// While the player looks through them, the one in the middle stands out.
+void OfferShelf::OnUpdate() {
+    if (list->IsDragged()) Get<AutoScrollToEnd>()->enableScaleEffect = true;
 }
 
 void OfferShelf::Deal(const ShopView& view) {
@@ -126,6 +135,7 @@ void OfferShelf::Update(Spot& spot, const ShopView::Offer& offer) {
 
 void OfferShelf::Fill(Spot& spot, const ShopView::Offer& offer) {
     spot.offer = offer;
+    spot.place->SetActive(!offer.isHidden);
     if (spot.front) {
         spot.front->SetActive(false);  // its button may be at work until the frame ends
         spot.front->Destroy();
@@ -151,16 +161,23 @@ void OfferShelf::AddCard(Spot& spot) {
     AddDeal(card, spot.offer);
 }
 
-void OfferShelf::AddMarks(Object& card, const ShopView::Offer& offer) const {
-    const HeldWeapon& weapon = offer.weapon;
+void OfferShelf::AddInfo(Object& card, const HeldWeapon& weapon, const ItemKind& kind) {
     if (weapon.type != ProjectileType::None) {
-        Card::AddInfo(card, offer.face.tier).onClick = [weapon] {
+        const int tier = weapon.isEvolved ? Tiers::Evolved : weapon.tier;
+        Card::AddInfo(card, tier).onClick = [weapon] {
             const auto& weapons = GameDataContainer::Instance()->weaponAttributeData_Dict;
             DataInfoController::Instance()->ShowWeaponInfoPanel(weapons.at(weapon.type), weapon.tier);
         };
     }
+    const ItemBase* item = ItemManager::Instance()->Find(kind);
+    if (!item || item->itemData.details.empty()) return;
+    Card::AddInfo(card, kind.tier).onClick = [item] { DataInfoController::Instance()->ShowItemInfoPanel(*item); };
+}
+
+void OfferShelf::AddMarks(Object& card, const ShopView::Offer& offer) {
+    AddInfo(card, offer.weapon, offer.item);
     if (offer.isMerging) {
-        Sticker(card, "MERGE", Tiers::Of(weapon.tier + 1));
+        Sticker(card, "MERGE", Tiers::Of(offer.weapon.tier + 1));
     } else if (offer.isExclusive) {
         Sticker(card, "YOURS", Golden);
     } else if (offer.isNew) {

@@ -10,8 +10,11 @@ public:
     static constexpr float Room = 90;  // above and below the cards, for what sticks out of them
 
     static OfferShelf& Create(Object& page, float above);
+    /// On the card of a weapon or run item, if there is more to know.
+    static void AddInfo(Object& card, const HeldWeapon& weapon, const ItemKind& item);
 
     void Show(const ShopView& view);
+    void OnUpdate() override;
 
 private:
     /// Where a card lies. The place stays; what turns in it comes and goes.
@@ -33,7 +36,7 @@ private:
 
     void Fill(Spot& spot, const ShopView::Offer& offer);
     void AddCard(Spot& spot);
-    void AddMarks(Object& card, const ShopView::Offer& offer) const;
+    static void AddMarks(Object& card, const ShopView::Offer& offer);
     void AddDeal(Object& card, const ShopView::Offer& offer) const;
 
     void ComeIn(Spot& spot, float delay);

@@ -490,8 +490,9 @@ ShopView::Offer ShopController::Describe(const ShopOffer& offer) const {
     const int slot = offer.SlotIndex;
     const auto* hero = PlayerStatsManager::Instance();
     ShopView::Offer card{.slot = slot, .face = ShopTexts::FaceOf(offer)};
-    card.isThere = !std::ranges::count(boughtSlots, slot) && !std::ranges::count(leaving, slot, &Order::slot) &&
-                   !(offer.IsPremium && IsFirstRun());
+    card.isHidden = offer.IsPremium && IsFirstRun();
+    card.isThere =
+        !card.isHidden && !std::ranges::count(boughtSlots, slot) && !std::ranges::count(leaving, slot, &Order::slot);
     card.isEvolution = offer.IsEvolutionOffer;
     card.isEmpty = !offer.Chosen && !offer.IsEvolutionOffer;
     card.price = CardPrice::Of(offer);
@@ -506,6 +507,9 @@ ShopView::Offer ShopController::Describe(const ShopOffer& offer) const {
         card.isExclusive = hero && hero->currentHeroExclusiveWeapon == card.weapon.type;
     } else {
         card.isMax = !Purchase::CanCarryMore(*offer.Chosen);
+        const ItemBase* item =
+            ItemManager::Instance()->GetItemDataFromShop(offer.SelectedTier, offer.Chosen->DisplayName);
+        if (item) card.item = item->kind;
     }
     card.isNew = !card.isExclusive && std::ranges::count(newSlots, slot);
     return card;

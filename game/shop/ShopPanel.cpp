@@ -11,14 +11,12 @@
 #include "game/shop/OfferShelf.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/Alone.h"
-#include "game/ui/DataInfoController.h"
 #include "game/ui/Price.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/StatLines.h"
 #include "game/ui/StillFight.h"
 #include "game/ui/Tiers.h"
 #include "game/ui/UIManager.h"
-#include "game/weapons/GameDataContainer.h"
 
 using namespace Widgets;
 
@@ -47,12 +45,12 @@ ShopPanel& ShopPanel::Create() {
     belongings.onMerge = [] { Shop().DoMergeAll(); };
     belongings.onWeapon = [&panel](int place) {
         const ShopView::Weapon& weapon = panel.view.weapons[size_t(place)];
-        panel.AskForSale({weapon.face, weapon.refund}, weapon.held,
+        panel.AskForSale({weapon.face, weapon.refund, weapon.held},
                          [place, held = weapon.held] { Shop().DoSellWeapon(place, held); });
     };
     belongings.onItem = [&panel](int index) {
         const ShopView::Item& item = panel.view.items[size_t(index)];
-        panel.AskForSale({item.face, item.refund}, {}, [kind = item.kind] { Shop().DoSellItem(kind); });
+        panel.AskForSale({item.face, item.refund, {}, item.kind}, [kind = item.kind] { Shop().DoSellItem(kind); });
     };
     panel.AddPurse();
     panel.AddFooter();
@@ -129,7 +127,9 @@ void ShopPanel::ShowNumbers() {
     constexpr float Counts = 0.25f;
     UIButtonTweenUtility::AnimateNumberText(materials.Get(), view.materials, Counts);
     UIButtonTweenUtility::AnimateNumberText(diamonds.Get(), view.diamonds, Counts);
-    adverts->SetText("<sign=film> ", view.advertsLeft, " Left");
+    const std::string left = Text("<sign=film> ", view.advertsLeft, " Left");
+    if (left != adverts->GetText()) Tween::PunchScale(adverts->transform, Vec3(0.4f), 0.2f).SetUnscaled();
+    adverts->SetText(left);
     const Price price{view.rerollPrice > 0 ? Payment::Gems : Payment::Nothing, view.rerollPrice};
     reroll->SetText("Reroll ", view.rerollPrice > 0 ? "" : "<color=#7dff9a>", price.Written());
 }
@@ -159,21 +159,17 @@ void ShopPanel::CloseQuestion() {
 }
 
 /// The same card again, to remember what it was bought for.
-void ShopPanel::AskForSale(const Sale& sale, const HeldWeapon& weapon, Callback<void()> sell) {
+void ShopPanel::AskForSale(const Sale& sale, Callback<void()> sell) {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_GunSelect);
     const auto stay = [this] {
         SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
         CloseQuestion();
     };
     Object& sheet = OpenAbove("Sale", stay);
+    Shine(sheet, Tiers::Of(sale.face.tier).deep, {.at = {0, 90}, .size = Vec2(1800)}, 11);
     Object& place = Box(sheet, "Place", {.at = {0, 90}, .size = Card::Size}).object;
     Object& card = Card::Add(place, sale.face);
-    if (weapon.type != ProjectileType::None) {
-        Card::AddInfo(card, sale.face.tier).onClick = [weapon] {
-            const auto& weapons = GameDataContainer::Instance()->weaponAttributeData_Dict;
-            DataInfoController::Instance()->ShowWeaponInfoPanel(weapons.at(weapon.type), weapon.tier);
-        };
-    }
+    OfferShelf::AddInfo(card, sale.weapon, sale.item);
     Object& answers = LineUp(sheet, "Answers", {.at = {0, -370}, .size = {900, 140}}, 30);
     const Price refund{Payment::Materials, sale.refund};
     Press(answers, Text("Sell ", refund.Written()), Quiet, {420, 140}).onClick = std::move(sell);

@@ -42,8 +42,10 @@ private:
     struct Sale {
         CardFace face;
         int refund = 0;
+        HeldWeapon weapon;
+        ItemKind item;
     };
-    void AskForSale(const Sale& sale, const HeldWeapon& weapon, Callback<void()> sell);
+    void AskForSale(const Sale& sale, Callback<void()> sell);
     void AskForRoom();
     void OpenStatistics();
     Object& OpenAbove(const std::string& name, Callback<void()> onBack);

@@ -12,10 +12,12 @@
 struct ShopView {
     struct Offer {
         int slot = 0;
-        bool isThere = false;  // else it is bought, or being bought, or not for this player
-        bool isEmpty = false;  // nothing could be offered
-        CardFace face;         // with all changes; a card has room for three
-        HeldWeapon weapon;     // what it brings to the hands; `None` for a run item
+        bool isThere = false;   // else it is bought, or being bought, or ...
+        bool isHidden = false;  // ... not for this player
+        bool isEmpty = false;   // nothing could be offered
+        CardFace face;          // with all changes; a card has room for three
+        HeldWeapon weapon;      // what it brings to the hands ...
+        ItemKind item;          // ... or to the bag
         CardPrice price;
         CardDeal deal;
         bool isEvolution = false;

@@ -1,6 +1,7 @@
 #include "game/ui/DataInfoController.h"
 
 #include "engine/interface/Interface.h"
+#include "game/build/ItemBase.h"
 #include "game/ui/Alone.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/Tiers.h"
@@ -61,6 +62,12 @@ void DataInfoController::ShowWeaponInfoPanel(const WeaponAttributes& weapon, int
     AddTiers(page, {.within = Vec4(20, 20, 20, 306)}, texts, tier);
 }
 
+void DataInfoController::ShowItemInfoPanel(const ItemBase& item) {
+    const ItemValueData& known = item.itemData;
+    Object& page = Open(known.displayName, item.item_Sprite, item.kind.tier);
+    Print(page, Text("<size=76><b>", known.description, "</b></size>\n\n", known.details), 60, {.within = Vec4(50)});
+}
+
 void DataInfoController::ShowSkillInfoPanel(SkillList skill, int currentTier) {
     const auto* data = GameDataContainer::Instance();
     const Skill* known = data ? data->GetSkillData(skill) : nullptr;
@@ -89,7 +96,7 @@ Object& DataInfoController::Open(const std::string& name, const std::string& mod
     Object& above = *pages.first;
     Shine(above, {1, 1, 1, 0.6f}, {.size = Vec2(900)}, 11);
     Live(above, model, {.within = Vec4(0, 130, 0, -70)});
-    Write(above, name, 116, {.hangs = Down, .at = {0, 6}});
+    Write(above, name, 116, {.hangs = Down, .at = {0, 6}}).style.minSize = 80;
     Widgets::Panel(*pages.second, "Page", {.within = Vec4(0)}).style = PagePlate();
     Button& close = Press(menu.object, "OK", Main, {.hangs = Down, .at = {0, 24}, .size = {600, 140}});
     close.onClick = [this] { Close(); };

@@ -3,6 +3,7 @@
 #include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 
+class ItemBase;
 struct WeaponAttributes;
 
 /// Opens a card with all about one thing, over whatever asked for it.
@@ -10,6 +11,8 @@ class DataInfoController : public Singleton<DataInfoController> {
 public:
     /// What it does at this tier, and what each further one adds.
     void ShowWeaponInfoPanel(const WeaponAttributes& weapon, int tier);
+    /// What its card has no room for.
+    void ShowItemInfoPanel(const ItemBase& item);
     /// What each of its levels brings.
     void ShowSkillInfoPanel(SkillList skill, int currentTier);
 

@@ -5,7 +5,9 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
 #include "engine/interface/Widgets.h"
+#include "game/build/ItemManager.h"
 #include "game/shop/ShopController.h"
+#include "game/ui/DataInfoController.h"
 #include "tests/TestFolder.h"
 #include "tools/stages/Stage.h"
 
@@ -83,4 +85,16 @@ TEST_F(ShopScreen, CanCloseInTheMiddleOfEverything) {
     world.Simulate(1);
     EXPECT_FALSE(Find("Shop"));
     EXPECT_FALSE(Find("Merge"));
+}
+
+TEST_F(ShopScreen, AllThatThereIsToKnowAboutItemsCanBeRead) {
+    for (const Vec2& window : {Canvas::Phone, Vec2(Canvas::Phone.y, Canvas::Phone.x)}) {
+        Screen::SetSize(window);
+        for (const ItemBase* item : ItemManager::Instance()->GetAllItems()) {
+            DataInfoController::Instance()->ShowItemInfoPanel(*item);
+            for (int frame = 0; frame < 2; frame++) world.Frame();  // the one before has to go
+            for (const std::string& misfit : Interface::Misfits()) ADD_FAILURE() << misfit;
+        }
+    }
+    Screen::SetSize(Canvas::Phone);
 }

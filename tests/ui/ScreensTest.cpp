@@ -89,6 +89,7 @@ TEST_P(Screens, KeysReachEveryButton) {
 
 INSTANTIATE_TEST_SUITE_P(All, Screens,
                          testing::Values("levelup cards", "levelup boost", "levelup info", "levelup hero", "shop cards",
-                                         "shop sell", "shop full", "merge", "merge evolve", "info", "display",
-                                         "display boss", "display danger", "display complete", "display pause", "home",
-                                         "weapons", "revive", "victory", "defeat", "loot", "parts", "items"));
+                                         "shop bag", "shop sell", "shop full", "merge", "merge evolve", "info",
+                                         "display", "display boss", "display danger", "display complete",
+                                         "display pause", "home", "weapons", "revive", "victory", "defeat", "loot",
+                                         "parts", "items"));

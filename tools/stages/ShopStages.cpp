@@ -47,6 +47,13 @@ void OfferEachKind() {
     shop.Lock(3);
 }
 
+/// Once of each run item; the shop notices when something is sold.
+void HoldEverything() {
+    auto& items = *ItemManager::Instance();
+    for (ItemBase* item : items.GetAllItems()) items.AddItem(*item, item->kind.tier);
+    ShopController::Instance()->DoSellItem(ItemList_Tier1::BerryItem);
+}
+
 /// There is no place for it, and nothing that it merges with.
 void BuyOneTooMany(SaveGameClass& save) {
     auto& shop = *ShopController::Instance();
@@ -81,6 +88,7 @@ STAGE(shop,
     if (words.empty() || ParseWhole(words[0])) return;
     world.Simulate(1);
     if (words[0] == "cards") OfferEachKind();
+    if (words[0] == "bag") HoldEverything();
     if (words[0] == "sell") world.scene.FindByName("Weapon 2")->Get<Button>()->onClick();
     if (words[0] == "full") BuyOneTooMany(save);
     world.Simulate(1);
