@@ -80,7 +80,9 @@ void BossController::OnPhysicsStep() {
 /// Gently: a wall around him would shoot him away.
 void BossController::PushHeroOut() {
     constexpr float Speed = 5;
-    Body& hero = *PlayerController::Instance()->Rigidbody;
+    const auto* controller = PlayerController::Instance();
+    if (!controller) return;
+    Body& hero = *controller->Rigidbody;
     const Vec3 way = WayToHero() == Zero ? transform.Forward() : Normalize(WayToHero());
     if (!hero.IsKinematic()) hero.MovePosition(hero.Position() + way * Speed * Time::Delta());
 }

@@ -4,7 +4,7 @@
 
 #include "engine/feedback/Feedback.h"
 #include "engine/time/Time.h"
-#include "game/core/Singleton.h"
+#include "engine/scene/Object.h"
 
 class BossController;
 class BossKeyAnimEventHandler;

@@ -72,6 +72,10 @@ Routine HurtInBatches(std::vector<Ref<Collider>> targets, float damage) {
 void Blast(const Vec3& center, float damage) {
     const EnemiesAround<MostBlastTargets> found(center, BlastRadius);
     std::vector<Ref<Collider>> targets(found.begin(), found.end());
+    std::erase_if(targets, [](const Ref<Collider>& target) {
+        const auto* kind = target->Get<EnemyData>();
+        return kind && kind->isBoss;  // he has to be fought
+    });
     auto* hero = PlayerController::Instance();
     if (hero && !targets.empty()) hero->StartRoutine(HurtInBatches(std::move(targets), damage));
     SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);
