@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/feedback/Feedback.h"
-#include "engine/time/Time.h"
 #include "engine/scene/Object.h"
+#include "engine/time/Time.h"
 
 class BossController;
 class BossKeyAnimEventHandler;
