@@ -8,7 +8,7 @@
 class AutomaticPlayer : public Component {
 public:
     bool standsStill = false;       // in a fight he only shoots
-    float reaction = 0.15f;         // seconds from one decision to the next
+    float reaction = 0.35f;         // seconds from one decision to the next
     float comfortable = 4.5f;       // metres that he likes to keep from the nearest: a pistol reaches a little further
     float comfortableWithBoss = 8;  // no blow of his own reaches so far, and every gun does
     float noticing = 0.2f;          // seconds until he has seen a mark

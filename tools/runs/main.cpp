@@ -1,4 +1,5 @@
-// run SEED [WAVE] [still]: one run of the automatic player, without a picture. Prints what became of it in a line.
+// run SEED [WAVE] [still or a weapon]: one run of the automatic player, without a picture. Prints what became of it in a
+// line.
 // run SEED boss [NUMBER]: only the fight against a boss.
 #include <algorithm>
 #include <chrono>
@@ -15,6 +16,9 @@
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/weapons/GameManager.h"
+#include "game/weapons/Hands.h"
 #include "tools/runs/BossFight.h"
 
 namespace {
@@ -23,7 +27,7 @@ class Witness : public Component {
 public:
     int killed = 0, wave = 1, mostAtOnce = 0;
     bool hasDied = false, hasWon = false;
-    std::string wounds;     // health at the end of each wave
+    std::string wounds;     // the least health of each wave, in percent
     std::string materials;  // earned in each wave
 
     void OnCreate() override {
@@ -35,15 +39,17 @@ public:
     }
     void OnUpdate() override {
         wave = ChapterController::Instance()->currentWave;
+        const auto& health = *PlayerHealth::Instance();
+        leastHealth = std::min(leastHealth, health.currentHP / health.maxHP);
         mostAtOnce = std::max(mostAtOnce, UpdateManager::AliveEnemyCount());
     }
 
 private:
-    float earned = 0;
+    float earned = 0, leastHealth = 1;
 
     void CountKill() { killed++; }
     void NoteWave() {
-        wounds += Text(" ", Fixed(PlayerHealth::Instance()->currentHP, 0));
+        wounds += Text(" ", Fixed(std::exchange(leastHealth, 1.0f) * 100, 0));
         const float all = PlayerStatsManager::Instance()->current_Total_MaterialGained_FromThisRun;
         materials += Text(" ", Fixed(all - std::exchange(earned, all), 0));
     }
@@ -63,6 +69,10 @@ int main(int count, char** words) {
     const ScratchFolder saves;
     World world{uint64_t(seed)};
     RunScene::BeginGame(world, firstWave);
+    if (const auto weapon = MemberNamed<ProjectileType>(count > 3 ? words[3] : "")) {
+        Hands(SaveAndLoad::Instance()->gunSaveClass).Put(0, {*weapon});
+        GameManager::Instance()->SetUpActiveGuns();
+    }
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>().standsStill = count > 3 && words[3] == std::string_view("still");
     const auto& run = player.Add<Witness>();

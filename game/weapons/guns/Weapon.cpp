@@ -93,9 +93,9 @@ void Weapon::ResetAll() {
 
 /// Nobody may leave the hero unarmed for good.
 void Weapon::CheckHoldTimeout() {
-    constexpr double Longest = 10;  // real seconds
+    constexpr double Longest = 15;  // real seconds: a boss takes his time to enter
     if (!IsHeld() || Time::Real() - hold.Get().since <= Longest) return;
-    Log::Warning("[Weapon] Failsafe: isHoldCantShoot exceeded 10s, auto-releasing shoot lock!");
+    Log::Warning("[Weapon] Failsafe: isHoldCantShoot exceeded 15s, auto-releasing shoot lock!");
     ReleaseAll();
     EventManager::TriggerEvent(EventName::onHold_Release_CanShoot);
 }
