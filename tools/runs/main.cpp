@@ -1,6 +1,5 @@
-// run SEED [WAVE] [still or a weapon]: one run of the automatic player, without a picture. Prints what became of it in a
-// line.
-// run SEED boss [NUMBER]: only the fight against a boss.
+// run SEED [WAVE] [still or a weapon]: one run of the automatic player, without a picture. Prints what became of it in
+// a line. run SEED boss [NUMBER]: only the fight against a boss.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>

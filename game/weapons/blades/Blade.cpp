@@ -41,7 +41,7 @@ void Blade::Leave(const Vec3& from, const Vec3& place, const Quat& rotation, Rou
     lastPlace = place;
     object.SetActive(true);
     StrikeAround(Shape::Capsule(from, place, Radius()));
-    weapon.SpareNobody(*this);  // whoever stands so close is struck by the flight as well
+    weapon.SpareNobody(*this);       // whoever stands so close is struck by the flight as well
     if (!object.IsActive()) return;  // what the first blow led to called it back
     flight = StartRoutine(std::move(way));
 }
