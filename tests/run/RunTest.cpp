@@ -150,7 +150,8 @@ TEST(Run, TheMutatedEnemyOutgrowsHisKindAndLeavesItAsItWas) {
     ASSERT_TRUE(enemy);
     const auto& controller = *enemy->Get<EnemyControllerBase>();
     const EnemyStats& kind = EnemyStats::Of(ZombiesNameEnum::Melee_Zombie_Green);
-    EXPECT_EQ(enemy->Get<EnemyState>()->maxHP, 24 * 5 * 320);
+    const float ofKind = 24 * ChapterController::Instance()->waveDict.at(13)[0].hpRatio;
+    EXPECT_EQ(enemy->Get<EnemyState>()->maxHP, ofKind * 320);
     EXPECT_NEAR(controller.stats->attackRange, kind.attackRange * 1.65f, 1e-4f);
     EXPECT_FALSE(EnemyControllerBase::IsMovementFrozen());
 
