@@ -93,7 +93,8 @@ Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround() {
     for (float passed = 0; passed < Lasts; passed += pause) {
         Random& chance = Random::Game();
         const float away = isConcurrent ? chance.Range(Nearest, Farthest) : 0;
-        const Vec3 point = LandingPlaces::PulledIn(HeroPlace(), Euler(0, chance.Range(0, 360), 0) * Forward * away);
+        const Vec3 aside = Euler(0, chance.Range(0, 360), 0) * Forward * away;
+        const Vec3 point = LandingPlaces::PulledIn(LandingPlaces::AheadOfHero(chance.Value()), aside);
         if (Object* blob = poisonGroundPool->Get(point)) {
             auto& explosive = *blob->Get<ExplosiveDelayProjectileBehavior>();
             explosive.SetUpBullet({.damage = GetBossDamage(),
@@ -111,8 +112,9 @@ Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround() {
 
 void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
     constexpr float Shortest = 0.1f, Height = 0.5f;
-    const Vec3 hand = Get<Animator>()->PoseOf("handR").position, target = HeroPlace();
-    const Vec3 way = target + Up * Height - hand;
+    const Vec3 hand = Get<Animator>()->PoseOf("handR").position;
+    const float far = Distance(hand, HeroPlace()) / infernoBurst_MoveSpeed;
+    const Vec3 target = LandingPlaces::AheadOfHero(far), way = target + Up * Height - hand;
     const float seconds = std::max(Length(way) / infernoBurst_MoveSpeed, Shortest);
     Object* ball = infernoBurstPool->Get(hand);
     if (!ball) return;
@@ -132,7 +134,7 @@ void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
 /// Three rings, each nearer to him than the one before. When he rages, some fall on the hero, too.
 Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
     constexpr float Rings[] = {13, 8.5f, 4}, Conducts = 1.2f, Pause = 0.6f, RagePause = 0.5f, Chaos = 12;
-    constexpr int MeteorCountPerPhase = 6;
+    constexpr int MeteorCountPerPhase = 9;
     FocusBoss();
     for (const float range : Rings) {
         co_await HisSeconds(Conducts);
@@ -141,7 +143,7 @@ Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
             const Vec3 way = Euler(0, 360.0f * float(i) / MeteorCountPerPhase, 0) * Forward;
             SpawnMeteor(LandingPlaces::PulledIn(transform.Position(), way * range), meteor_Impact_Radius);
         }
-        if (isBossRage) SpawnMeteor(HeroPlace(), meteor_Impact_Radius);
+        if (isBossRage) SpawnMeteor(LandingPlaces::AheadOfHero(0.75f), meteor_Impact_Radius);
         co_await HisSeconds(isBossRage ? RagePause : Pause);
     }
     if (!isBossRage) co_return;

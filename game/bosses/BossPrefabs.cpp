@@ -25,6 +25,7 @@
 namespace {
 struct Kind {
     const char* name;  // as players read it
+    float rest;        // seconds between two of his abilities, until he rages
     void (*addSkills)(Object& boss);
 };
 
@@ -34,9 +35,9 @@ void AddSkills(Object& boss) {
     boss.Add<Handler>();
 }
 
-constexpr Kind Kinds[] = {{"Big Thirteen", AddSkills<SkillExecutor_Boss01, Boss01KeyAnimEventHandler>},
-                          {"Prima Fuoco", AddSkills<SkillExecutor_Boss02, Boss02KeyAnimEventHandler>},
-                          {"Lord Bounce", AddSkills<SkillExecutor_Boss03, Boss03KeyAnimEventHandler>}};
+constexpr Kind Kinds[] = {{"Big Thirteen", 1.5f, AddSkills<SkillExecutor_Boss01, Boss01KeyAnimEventHandler>},
+                          {"Prima Fuoco", 0.5f, AddSkills<SkillExecutor_Boss02, Boss02KeyAnimEventHandler>},
+                          {"Lord Bounce", 0.4f, AddSkills<SkillExecutor_Boss03, Boss03KeyAnimEventHandler>}};
 }  // namespace
 
 Object& BossPrefabs::Build(int chapter) {
@@ -60,6 +61,6 @@ Object& BossPrefabs::Build(int chapter) {
     boss.Add<EnemyCombat>();
     BossController::AddTo(boss).stats = &stats;
     Kinds[number].addSkills(boss);
-    boss.Add<BossFSM>();  // the last one: it begins at once
+    boss.Add<BossFSM>().coolDown_Default = Kinds[number].rest;  // the last one: it begins at once
     return boss;
 }

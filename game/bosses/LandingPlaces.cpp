@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Physics.h"
 #include "game/core/Layers.h"
+#include "game/player/PlayerController.h"
 
 namespace {
 Vec3 OnCircle(float radius, float degrees) {
@@ -34,6 +35,11 @@ std::optional<Vec3> LandingPlaces::CheckGroundRaycast(const Vec3& point) {
     const Hit hit = Physics::Raycast({point + Up * Above, -Up}, Reach, solid);
     if (!hit || hit.normal.y < Flattest || hit.point.y > point.y + Step) return {};
     return hit.point;
+}
+
+Vec3 LandingPlaces::AheadOfHero(float seconds) {
+    const auto& hero = *PlayerController::Instance();
+    return PulledIn(hero.transform.Position(), Flat(hero.Rigidbody->velocity) * seconds);
 }
 
 Vec3 LandingPlaces::PulledIn(const Vec3& center, const Vec3& offset) {

@@ -11,6 +11,8 @@ namespace LandingPlaces {
 std::optional<Vec3> CheckGroundRaycast(const Vec3& point);
 /// At an offset from a centre, or nearer to it where there is no ground.
 Vec3 PulledIn(const Vec3& center, const Vec3& offset);
+/// Where the hero will be after some seconds if he runs on as he does.
+Vec3 AheadOfHero(float seconds);
 /// Fills `places` with spots that are spread around a centre, and says how many there are: at least one.
 int CollectScatterSpawnPositions(const Vec3& center, float maxRadius, float minSpacing, std::span<Vec3> places);
 }  // namespace LandingPlaces

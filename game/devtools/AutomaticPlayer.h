@@ -11,7 +11,7 @@ public:
     float reaction = 0.35f;         // seconds from one decision to the next
     float comfortable = 4.5f;       // metres that he likes to keep from the nearest: a pistol reaches a little further
     float comfortableWithBoss = 8;  // no blow of his own reaches so far, and every gun does
-    float noticing = 0.2f;          // seconds until he has seen a mark
+    float noticing = 0.35f;         // seconds until he has seen a mark
 
     void OnUpdate() override;
 
