@@ -133,7 +133,7 @@ void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
 
 /// Three rings, each nearer to him than the one before. When he rages, some fall on the hero, too.
 Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
-    constexpr float Rings[] = {13, 8.5f, 4}, Conducts = 1.2f, Pause = 0.6f, RagePause = 0.5f, Chaos = 12;
+    constexpr float Rings[] = {13, 8.5f, 4}, Conducts = 1, Pause = 0.4f, RagePause = 0.3f, Chaos = 12;
     constexpr int MeteorCountPerPhase = 9;
     FocusBoss();
     for (const float range : Rings) {
