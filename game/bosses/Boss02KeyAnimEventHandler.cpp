@@ -139,8 +139,9 @@ Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
     for (const float range : Rings) {
         co_await HisSeconds(Conducts);
         SoundController::PlaySoundEffect(GeneralSFXType::WarningHit);
+        const Vec3 toHero = Normalize(Flat(HeroPlace() - transform.Position()));
         for (int i = 0; i < MeteorCountPerPhase; i++) {
-            const Vec3 way = Euler(0, 360.0f * float(i) / MeteorCountPerPhase, 0) * Forward;
+            const Vec3 way = Euler(0, 360.0f * float(i) / MeteorCountPerPhase, 0) * toHero;
             SpawnMeteor(LandingPlaces::PulledIn(transform.Position(), way * range), meteor_Impact_Radius);
         }
         if (isBossRage) SpawnMeteor(LandingPlaces::AheadOfHero(0.75f), meteor_Impact_Radius);
