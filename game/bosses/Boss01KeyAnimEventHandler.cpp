@@ -3,21 +3,12 @@
 #include "engine/core/Random.h"
 #include "game/bosses/BossShots.h"
 #include "game/bosses/LandingPlaces.h"
-#include "game/core/EventManager.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 #include "game/ui/CameraInGameController.h"
 
 namespace {
 constexpr float SmashRadius = 3.5f, SmashAhead = 4.5f;  // metres
 constexpr float BetweenDrops = 0.2f;                    // seconds
-
-void FocusBoss() {
-    EventManager::TriggerEvent(EventName::onBossFocusNeeded);
-}
-
-Vec3 HeroPlace() {
-    return PlayerController::Instance()->transform.Position();
-}
 }  // namespace
 
 void Boss01KeyAnimEventHandler::OnCreate() {
@@ -67,7 +58,7 @@ Routine Boss01KeyAnimEventHandler::SpawnBloodyRain(bool isSmall) {
     constexpr float Cross = 0.1f, Chase = 0.2f, BetweenSteps = 0.5f, Spacing = 3.2f;
     constexpr int Steps = 8;
     const float radius = isSmall ? 2 : isBossRage ? 4 : 3;
-    const Vec3 center = HeroPlace();
+    const Vec3 center = Hero::Place();
     const float draw = Random::Game().Value();
     if (draw < Cross) {
         for (const Vec3& way : {Right, -Right, Forward, -Forward}) {
@@ -76,7 +67,7 @@ Routine Boss01KeyAnimEventHandler::SpawnBloodyRain(bool isSmall) {
         }
     } else if (draw < Chase) {
         for (int i = 0; i < Steps; i++) {
-            SpawnSingleBloodyRain(LandingPlaces::PulledIn(HeroPlace(), Zero), radius);
+            SpawnSingleBloodyRain(LandingPlaces::PulledIn(Hero::Place(), Zero), radius);
             co_await HisSeconds(BetweenSteps);
         }
     } else {
@@ -90,16 +81,8 @@ Routine Boss01KeyAnimEventHandler::SpawnBloodyRain(bool isSmall) {
 }
 
 void Boss01KeyAnimEventHandler::SpawnSingleBloodyRain(const Vec3& ground, float radius) {
-    constexpr float Speed = 40, Size = 2, RageSize = 3;
-    Object* drop = bloodyRainPool->Get(ground + Up * meteor_Spawn_YPos);
-    if (!drop) return;
-    drop->transform.SetLocalScale(isBossRage ? RageSize : Size);
-    drop->Get<EnemyProjectileBase>()->SetUpBullet({.damage = GetBossDamage(),
-                                                   .explodeRange = radius,
-                                                   .direction = -Up,
-                                                   .speed = Speed,
-                                                   .isBossRage = isBossRage});
-    SpawnDefaultCircleIndicator(ground, radius, meteor_Spawn_YPos / Speed, false);
+    constexpr float Size = 2, RageSize = 3;
+    DropFromSky(*bloodyRainPool, ground, radius, isBossRage ? RageSize : Size);
 }
 
 // --- The smash ---

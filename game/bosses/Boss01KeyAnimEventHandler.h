@@ -6,7 +6,6 @@ class Boss01KeyAnimEventHandler : public BossKeyAnimEventHandler {
 public:
     // In metres
     float skill_02_radius = 18;     // around the hero, in which it rains
-    float meteor_Spawn_YPos = 30;   // from how high the drops fall
     float impactRadius = 7;         // of his landing when he rages ...
     float calmImpactRadius = 5.5f;  // ... and before
 

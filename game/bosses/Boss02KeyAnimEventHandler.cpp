@@ -6,20 +6,11 @@
 #include "engine/visuals/Shapes.h"
 #include "game/bosses/BossShots.h"
 #include "game/bosses/LandingPlaces.h"
-#include "game/core/EventManager.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 
 namespace {
-void FocusBoss() {
-    EventManager::TriggerEvent(EventName::onBossFocusNeeded);
-}
-
-Vec3 HeroPlace() {
-    return PlayerController::Instance()->transform.Position();
-}
-
 /// Flames stand on glowing arms, so that each can be told from far above.
 Object& BuildSpinZone(const char* flames, const Color& color, float range) {
     Object& zone = Object::Create("InfernoSpin");
@@ -81,31 +72,21 @@ void Boss02KeyAnimEventHandler::SpinInferno() {
     wheel.transform.SetPosition(transform.Position());
     wheel.SetUpBullet({.damage = GetBossDamage(), .direction = transform.Forward()});
     SpawnDefaultCircleIndicator(transform.Position(), wheel.wheel.castRange, wheel.wheel.hurtsAfter, false);
-    StartRoutine(SpawnPoisonExplosiveGround());
+    poisonGroundRoutine = StartRoutine(SpawnPoisonExplosiveGround(poisonGroundRoutine.IsRunning()));
 }
 
-Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround() {
+Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround(bool isConcurrent) {
     constexpr float Begins = 1.5f, Lasts = 5, Nearest = 5, Farthest = 10;
-    const bool isConcurrent = activeSpawnCount > 0;
     const float pause = isBossRage ? 0.4f : 0.8f;
     co_await HisSeconds(Begins);
-    activeSpawnCount++;
     for (float passed = 0; passed < Lasts; passed += pause) {
         Random& chance = Random::Game();
         const float away = isConcurrent ? chance.Range(Nearest, Farthest) : 0;
         const Vec3 aside = Euler(0, chance.Range(0, 360), 0) * Forward * away;
         const Vec3 point = LandingPlaces::PulledIn(LandingPlaces::AheadOfHero(chance.Value()), aside);
-        if (Object* blob = poisonGroundPool->Get(point)) {
-            auto& explosive = *blob->Get<ExplosiveDelayProjectileBehavior>();
-            explosive.SetUpBullet({.damage = GetBossDamage(),
-                                   .explodeRange = poisonExplosiveGround_ImpactRadius,
-                                   .direction = Forward,
-                                   .isBossRage = isBossRage});
-            SpawnDefaultCircleIndicator(point, poisonExplosiveGround_ImpactRadius, explosive.explodeDelay, false);
-        }
+        LayPoison(*poisonGroundPool, point, poisonExplosiveGround_ImpactRadius);
         co_await HisSeconds(pause);
     }
-    activeSpawnCount--;
 }
 
 // --- The burst ---
@@ -113,7 +94,7 @@ Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround() {
 void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
     constexpr float Shortest = 0.1f, Height = 0.5f;
     const Vec3 hand = Get<Animator>()->PoseOf("handR").position;
-    const float far = Distance(hand, HeroPlace()) / infernoBurst_MoveSpeed;
+    const float far = Distance(hand, Hero::Place()) / infernoBurst_MoveSpeed;
     const Vec3 target = LandingPlaces::AheadOfHero(far), way = target + Up * Height - hand;
     const float seconds = std::max(Length(way) / infernoBurst_MoveSpeed, Shortest);
     Object* ball = infernoBurstPool->Get(hand);
@@ -139,28 +120,20 @@ Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
     for (const float range : Rings) {
         co_await HisSeconds(Conducts);
         SoundController::PlaySoundEffect(GeneralSFXType::WarningHit);
-        const Vec3 toHero = Normalize(Flat(HeroPlace() - transform.Position()));
+        const Vec3 toHero = Normalize(Flat(Hero::Place() - transform.Position()));
         for (int i = 0; i < MeteorCountPerPhase; i++) {
             const Vec3 way = Euler(0, 360.0f * float(i) / MeteorCountPerPhase, 0) * toHero;
-            SpawnMeteor(LandingPlaces::PulledIn(transform.Position(), way * range), meteor_Impact_Radius);
+            SpawnMeteor(LandingPlaces::PulledIn(transform.Position(), way * range));
         }
-        if (isBossRage) SpawnMeteor(LandingPlaces::AheadOfHero(0.75f), meteor_Impact_Radius);
+        if (isBossRage) SpawnMeteor(LandingPlaces::AheadOfHero(0.75f));
         co_await HisSeconds(isBossRage ? RagePause : Pause);
     }
     if (!isBossRage) co_return;
     const Vec2 aside = Random::Game().InsideCircle() * Chaos;
-    SpawnMeteor(LandingPlaces::PulledIn(HeroPlace(), {aside.x, 0, aside.y}), meteor_Impact_Radius);
+    SpawnMeteor(LandingPlaces::PulledIn(Hero::Place(), {aside.x, 0, aside.y}));
 }
 
-void Boss02KeyAnimEventHandler::SpawnMeteor(const Vec3& point, float radius) {
-    constexpr float Height = 30, Speed = 40, Size = 1.3f;
-    Object* meteor = infernoRainPool->Get(point + Up * Height);
-    if (!meteor) return;
-    meteor->transform.SetLocalScale(Size);
-    meteor->Get<EnemyProjectileBase>()->SetUpBullet({.damage = GetBossDamage(),
-                                                     .explodeRange = radius,
-                                                     .direction = -Up,
-                                                     .speed = Speed,
-                                                     .isBossRage = isBossRage});
-    SpawnDefaultCircleIndicator(point, radius, Height / Speed, false);
+void Boss02KeyAnimEventHandler::SpawnMeteor(const Vec3& point) {
+    constexpr float Size = 1.3f;
+    DropFromSky(*infernoRainPool, point, meteor_Impact_Radius, Size);
 }

@@ -16,12 +16,11 @@ private:
     Ref<Object> spinZone, rageSpinZone;
     Ref<Object> bigCircle, bigBox;
     std::optional<SimpleObjectPool> infernoBurstPool, infernoRainPool, poisonGroundPool;
-    int activeSpawnCount = 0;  // sequences of poison that run
-    RoutineHandle infernoRainRoutine;
+    RoutineHandle poisonGroundRoutine, infernoRainRoutine;
 
     void SpinInferno();
-    Routine SpawnPoisonExplosiveGround();
+    Routine SpawnPoisonExplosiveGround(bool isConcurrent);
     void SpawnInfernoBurstProjectile();
     Routine RunInfernoRainSequence();
-    void SpawnMeteor(const Vec3& point, float radius);
+    void SpawnMeteor(const Vec3& point);
 };

@@ -4,18 +4,10 @@
 #include "game/bosses/BossShots.h"
 #include "game/bosses/BouncingBombProjectile.h"
 #include "game/bosses/LandingPlaces.h"
-#include "game/core/EventManager.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 
 namespace {
-void FocusBoss() {
-    EventManager::TriggerEvent(EventName::onBossFocusNeeded);
-}
-
-Vec3 HeroPlace() {
-    return PlayerController::Instance()->transform.Position();
-}
-
 Vec3 Aside(float nearest, float farthest) {
     Random& chance = Random::Game();
     return Euler(0, chance.Range(0, 360), 0) * Forward * chance.Range(nearest, farthest);
@@ -34,13 +26,7 @@ void Boss03KeyAnimEventHandler::OnCreate() {
 }
 
 void Boss03KeyAnimEventHandler::SpawnSinglePoisonExplosive(const Vec3& point, float scale) {
-    Object* blob = poisonPool->Get(point);
-    if (!blob) return;
-    auto& explosive = *blob->Get<ExplosiveDelayProjectileBehavior>();
-    const float radius = poisonExplosiveGround_ImpactRadius * scale;
-    explosive.SetUpBullet(
-        {.damage = GetBossDamage(), .explodeRange = radius, .direction = Forward, .isBossRage = isBossRage});
-    SpawnDefaultCircleIndicator(point, radius, explosive.explodeDelay, false);
+    LayPoison(*poisonPool, point, poisonExplosiveGround_ImpactRadius * scale);
 }
 
 void Boss03KeyAnimEventHandler::FireBouncingBomb(const Vec3& from, const Vec3& target) {
@@ -100,9 +86,9 @@ Routine Boss03KeyAnimEventHandler::FinishRolling() {
     }
     if (!isBossRage) co_return;
     co_await HisSeconds(UntilBomb);
-    FireBouncingBomb(SpawnPoint(), HeroPlace());
+    FireBouncingBomb(SpawnPoint(), Hero::Place());
     co_await HisSeconds(BetweenBombs);
-    FireBouncingBomb(SpawnPoint(), LandingPlaces::PulledIn(HeroPlace(), Aside(Beside, Beside)));
+    FireBouncingBomb(SpawnPoint(), LandingPlaces::PulledIn(Hero::Place(), Aside(Beside, Beside)));
 }
 
 // --- Poison after the hero ---
@@ -111,34 +97,31 @@ void Boss03KeyAnimEventHandler::AddBarrage() {
     On("PlayFB_Skill_02_PoisonExplosiveGround_Start", "boss_03/giggles");
     On("PlayFB_Skill_02_PoisonExplosiveGround_Channeling", "boss_03/conjures", [this] {
         FocusBoss();
-        StartRoutine(SpawnPoisonExplosiveGround());
+        barrage = StartRoutine(SpawnPoisonExplosiveGround(barrage.IsRunning()));
     });
     On("PlayFB_Skill_02_PoisonExplosiveGround_Recovering", "boss_03/bows");
 }
 
-Routine Boss03KeyAnimEventHandler::SpawnPoisonExplosiveGround() {
+Routine Boss03KeyAnimEventHandler::SpawnPoisonExplosiveGround(bool isConcurrent) {
     constexpr float Begins = 1, Lasts = 5, Pause = 0.5f, RagePause = 0.75f;
-    const bool isConcurrent = activeSpawnCount > 0;
     co_await HisSeconds(Begins);
-    activeSpawnCount++;
     for (float passed = 0; passed < Lasts;) {
         const float pause = isBossRage ? RagePause : Pause;
         if (isBossRage) {
             StartRoutine(CloseIn());
         } else {
-            const Vec3 point = LandingPlaces::PulledIn(HeroPlace(), isConcurrent ? Aside(5, 10) : Zero);
+            const Vec3 point = LandingPlaces::PulledIn(Hero::Place(), isConcurrent ? Aside(5, 10) : Zero);
             SpawnSinglePoisonExplosive(point, Random::Game().Range(0.8f, 1.2f));
         }
         passed += pause;
         co_await HisSeconds(pause);
     }
-    activeSpawnCount--;
 }
 
 /// One where the hero is, and one to each side of where he is going.
 Routine Boss03KeyAnimEventHandler::CloseIn() {
     constexpr float Pause = 0.1f, Reach = 4.5f, Standing = 0.1f, Spread = 45;
-    const Vec3 center = LandingPlaces::PulledIn(HeroPlace(), Zero);
+    const Vec3 center = LandingPlaces::PulledIn(Hero::Place(), Zero);
     const Vec3 moves = Flat(PlayerController::Instance()->Movement);
     const Vec3 way = Normalize(LengthSquared(moves) < Standing ? Flat(center - transform.Position()) : moves);
     SpawnSinglePoisonExplosive(center, 1.2f);
@@ -191,7 +174,7 @@ Routine Boss03KeyAnimEventHandler::SpawnBouncingBombs() {
     constexpr float Pause = 0.3f, Nearest = 2, Farthest = 5;
     const int bombs = isBossRage ? 6 : 3;
     for (int i = 0; i < bombs; i++) {
-        FireBouncingBomb(SpawnPoint(), LandingPlaces::PulledIn(HeroPlace(), i ? Aside(Nearest, Farthest) : Zero));
+        FireBouncingBomb(SpawnPoint(), LandingPlaces::PulledIn(Hero::Place(), i ? Aside(Nearest, Farthest) : Zero));
         co_await HisSeconds(Pause);
     }
 }

@@ -16,7 +16,7 @@ private:
     Ref<Object> rollingStrip, rollingBox;
     Ref<Object> blastCircle, rageBlastCircle, blastBox, rageBlastBox;
     std::optional<SimpleObjectPool> poisonPool, bombPool;
-    int activeSpawnCount = 0;  // barrages of poison that run
+    RoutineHandle barrage;
 
     void AddRolling();
     void AddBarrage();
@@ -26,7 +26,7 @@ private:
     Vec3 SpawnPoint() const;
     Routine SpawnToxicTrail();
     Routine FinishRolling();
-    Routine SpawnPoisonExplosiveGround();
+    Routine SpawnPoisonExplosiveGround(bool isConcurrent);
     Routine CloseIn();
     void FireFan();
     Routine SpawnBouncingBombs();

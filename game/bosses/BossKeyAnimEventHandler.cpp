@@ -6,11 +6,12 @@
 #include "engine/time/Time.h"
 #include "engine/visuals/Shapes.h"
 #include "game/bosses/BossController.h"
+#include "game/bosses/BossShots.h"
+#include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/enemies/DamagePlayerOnTriggerEnter.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/enemies/attacks/EnemyProjectileBase.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/Hero.h"
 #include "game/run/StatsCalculator.h"
@@ -56,6 +57,10 @@ Wait BossKeyAnimEventHandler::HisSeconds(float seconds) {
     return Until([this, end = ownTime + double(seconds) - Time::Rounding] { return ownTime >= end; });
 }
 
+void BossKeyAnimEventHandler::FocusBoss() {
+    EventManager::TriggerEvent(EventName::onBossFocusNeeded);
+}
+
 void BossKeyAnimEventHandler::ShowName() {
     BossFightElementController::Introduce(Get<EnemyData>()->enemyStats->enemyName);
 }
@@ -78,6 +83,28 @@ Routine BossKeyAnimEventHandler::OpenFor(Object& box, float seconds) {
     box.SetActive(true);
     co_await HisSeconds(seconds);
     box.SetActive(false);
+}
+
+void BossKeyAnimEventHandler::DropFromSky(SimpleObjectPool& pool, const Vec3& ground, float radius, float size) {
+    constexpr float Speed = 40;
+    Object* shot = pool.Get(ground + Up * meteor_Spawn_YPos);
+    if (!shot) return;
+    shot->transform.SetLocalScale(size);
+    shot->Get<EnemyProjectileBase>()->SetUpBullet({.damage = GetBossDamage(),
+                                                   .explodeRange = radius,
+                                                   .direction = -Up,
+                                                   .speed = Speed,
+                                                   .isBossRage = isBossRage});
+    SpawnDefaultCircleIndicator(ground, radius, meteor_Spawn_YPos / Speed, false);
+}
+
+void BossKeyAnimEventHandler::LayPoison(SimpleObjectPool& pool, const Vec3& point, float radius) {
+    Object* blob = pool.Get(point);
+    if (!blob) return;
+    auto& explosive = *blob->Get<ExplosiveDelayProjectileBehavior>();
+    explosive.SetUpBullet(
+        {.damage = GetBossDamage(), .explodeRange = radius, .direction = Forward, .isBossRage = isBossRage});
+    SpawnDefaultCircleIndicator(point, radius, explosive.explodeDelay, false);
 }
 
 // --- What warns ---

@@ -14,7 +14,8 @@ struct GroundMark;
 /// in OnCreate what happens at which moment. All that it opens can be closed at once.
 class BossKeyAnimEventHandler : public Component {
 public:
-    bool isBossRage = false;  // his attacks are stronger
+    bool isBossRage = false;       // his attacks are stronger
+    float meteor_Spawn_YPos = 30;  // metres from which things fall
 
     float GetBossDamage() const;
     /// Of what his abilities have begun nothing is left: no box that hurts, no warning, nothing in flight, nothing that
@@ -40,6 +41,13 @@ protected:
     void Threaten(Object& mark, float seconds);
     /// Lets a box hurt for a moment.
     void Strike(Object& box, float seconds) { StartRoutine(OpenFor(box, seconds)); }
+    /// Something falls from the sky, and bursts that many metres around it.
+    void DropFromSky(SimpleObjectPool& pool, const Vec3& ground, float radius, float size);
+    /// A blob of poison that goes off a moment later.
+    void LayPoison(SimpleObjectPool& pool, const Vec3& point, float radius);
+
+    /// The view leans to him for a moment.
+    static void FocusBoss();
     /// For routines: some seconds of his own time, which stands still while he does.
     Wait HisSeconds(float seconds);
 

@@ -71,11 +71,8 @@ void ExplosiveDelayProjectileBehavior::HandleLifetime() {
 }
 
 void ExplosiveDelayProjectileBehavior::Explode() {
-    constexpr float DrawnRadius = 4;  // of the effect
-    HurtAllWithin(launch.explodeRange);
-    if (Object* effect = EffectPoolingManager::Show(*hit_VFX, transform.Position())) {
-        effect->transform.SetLocalScale(launch.explodeRange / DrawnRadius);
-    }
+    constexpr float DrawnRadius = 4;
+    Blast(DrawnRadius);
     hit_FB.Play();
     if (launch.isBossRage) SpawnSubProjectiles();
     Deactivate();
@@ -162,11 +159,8 @@ void InfernoBurstProjectileBehavior::OnHitTarget(Collider&) {
 }
 
 void InfernoBurstProjectileBehavior::Burst() {
-    constexpr float DrawnRadius = 2;  // of the effect
-    HurtAllWithin(launch.explodeRange);
-    if (Object* effect = EffectPoolingManager::Show(*hit_VFX, transform.Position())) {
-        effect->transform.SetLocalScale(launch.explodeRange / DrawnRadius);
-    }
+    constexpr float DrawnRadius = 2;
+    Blast(DrawnRadius);
     if (!launch.isBossRage) return;
     Object* blade = sawBlades->Get(Flat(transform.Position()) + Up * 0.3f);
     if (blade) blade->Get<EnemyProjectileBase>()->SetUpBullet({.damage = launch.damage, .direction = Forward});

@@ -6,7 +6,7 @@
 #include "game/bosses/BossKeyAnimEventHandler.h"
 #include "game/bosses/LandingPlaces.h"
 #include "game/core/ModelNames.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 
 Prefab BouncingBombProjectile::Ball() {
     return {"BouncingBall", []() -> Object& {
@@ -49,10 +49,7 @@ void BouncingBombProjectile::MoveProjectile() {
 void BouncingBombProjectile::Bounce() {
     constexpr int MaxBounces = 3;
     constexpr float Hop = 4, Lower = 0.7f, Sooner = 0.8f, WiderEach = 0.4f, DrawnRadius = 4;
-    HurtAllWithin(launch.explodeRange);
-    if (Object* effect = EffectPoolingManager::Show(*hit_VFX, transform.Position())) {
-        effect->transform.SetLocalScale(launch.explodeRange / DrawnRadius);
-    }
+    Blast(DrawnRadius);
     hit_FB.Play();
     if (++bounceCount >= MaxBounces) return Deactivate();
     const float growth = 1 + WiderEach * float(bounceCount);
@@ -60,6 +57,6 @@ void BouncingBombProjectile::Bounce() {
     launch.explodeRange = initialExplodeRange * growth;
     arcHeight *= Lower;
     timeToTarget *= Sooner;
-    const Vec3 way = Flat(PlayerController::Instance()->transform.Position() - transform.Position());
+    const Vec3 way = Flat(Hero::Place() - transform.Position());
     JumpTo(LandingPlaces::PulledIn(transform.Position(), Normalize(way) * Hop));
 }

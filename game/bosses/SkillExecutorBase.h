@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "game/bosses/BossSpawnState.h"
-#include "game/bosses/CSVLoader.h"
+#include "game/bosses/StepSkillState.h"
 
 /// What a boss can do, and what he does at the moment: his table says in which steps, his states what happens in them.
 class SkillExecutorBase : public Component {
@@ -23,9 +23,9 @@ protected:
     SkillExecutorBase(const std::string& skillData_CSV, const BossSpawnState::Shots& entrance)
         : allSkills(CSVLoader::LoadSkills(skillData_CSV)), entrance(entrance) {}
 
-    /// Plays an ability with this state. The first of its steps needs the keyword in its name, or he only idles.
-    template <class State>
-    void AddAbility(const std::string& skillID, std::string_view keyword);
+    /// The first of its steps needs the keyword in its name, or he only idles.
+    template <class State = StepSkillState>
+    void AddAbility(const std::string& skillID, std::string_view keyword, const StepSkillState::Course& course);
 
 private:
     const BossSpawnState::Shots entrance;
@@ -39,8 +39,9 @@ private:
 };
 
 template <class State>
-void SkillExecutorBase::AddAbility(const std::string& skillID, std::string_view keyword) {
+void SkillExecutorBase::AddAbility(const std::string& skillID, std::string_view keyword,
+                                   const StepSkillState::Course& course) {
     const std::vector<SkillStep>* steps = StepsOf(skillID);
     if (!steps) return;
-    states[skillID] = Fits(skillID, keyword) ? std::make_unique<State>(*boss, *steps) : Idle("Idle");
+    states[skillID] = Fits(skillID, keyword) ? std::make_unique<State>(*boss, *steps, course) : Idle("Idle");
 }

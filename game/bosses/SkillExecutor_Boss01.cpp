@@ -3,15 +3,13 @@
 #include "engine/core/Random.h"
 #include "game/bosses/Boss01KeyAnimEventHandler.h"
 #include "game/bosses/LandingPlaces.h"
-#include "game/bosses/StepSkillState.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 
 namespace {
 /// He aims, holds still for a moment, and runs straight on.
 class UnstoppableRushState : public StepSkillState {
 public:
-    UnstoppableRushState(BossController& boss, const std::vector<SkillStep>& phases)
-        : StepSkillState(boss, phases, {.comboChance = 0.6f, .comboDelay = 0.1f, .standsFirm = false}) {}
+    using StepSkillState::StepSkillState;
 
     void PhysicsUpdate(float passed) override {
         constexpr float RushSpeed = 55, Acceleration = 5;
@@ -24,44 +22,15 @@ protected:
         speed = 0;
         boss.LetHeroThrough(IsIn("Rushing"));
     }
-    void During(float passed) override {
-        constexpr float DegreesPerSecond = 720;
-        if (IsIn("Channeling")) boss.TurnToHero(DegreesPerSecond * passed);
-    }
 
 private:
     float speed = 0;  // metres a second
 };
 
-class BloodyRainSpawn : public StepSkillState {
-public:
-    BloodyRainSpawn(BossController& boss, const std::vector<SkillStep>& phases)
-        : StepSkillState(boss, phases, {.comboChance = 0.5f, .comboDelay = 0.1f}) {}
-
-protected:
-    void During(float passed) override {
-        constexpr float DegreesPerSecond = 480;
-        if (IsIn("Channeling")) boss.TurnToHero(DegreesPerSecond * passed);
-    }
-};
-
-/// The hand follows the hero, but slowly.
-class HandSmashing : public StepSkillState {
-public:
-    using StepSkillState::StepSkillState;
-
-protected:
-    void During(float passed) override {
-        constexpr float DegreesPerSecond = 15;
-        if (IsIn("Channeling")) boss.TurnToHero(DegreesPerSecond * passed);
-    }
-};
-
 /// He lands where the hero stood when he bent his knees.
 class HighJumpAttack : public StepSkillState {
 public:
-    HighJumpAttack(BossController& boss, const std::vector<SkillStep>& phases)
-        : StepSkillState(boss, phases, {.comboChance = 0.4f, .comboDelay = 1}) {}
+    using StepSkillState::StepSkillState;
 
 protected:
     void BeginStep() override {
@@ -70,9 +39,7 @@ protected:
         if (IsIn("LandingRecover")) boss.LetHeroThrough(false);
     }
     void During(float passed) override {
-        constexpr float DegreesPerSecond = 300;
-        if (IsIn("Channeling")) return boss.TurnToHero(DegreesPerSecond * passed);
-        if (!IsIn("LandingRecover")) Fly(passed);
+        if (!IsIn("Channeling") && !IsIn("LandingRecover")) Fly(passed);
     }
 
 private:
@@ -80,8 +47,7 @@ private:
     float flown = 0;  // seconds
 
     void Aim() {
-        const Vec3 hero = PlayerController::Instance()->transform.Position();
-        target = LandingPlaces::CheckGroundRaycast(hero).value_or(hero);
+        target = LandingPlaces::CheckGroundRaycast(Hero::Place()).value_or(Hero::Place());
         boss.Get<Boss01KeyAnimEventHandler>()->WarnOfLanding(target, SecondsUntil("LandingRecover"));
     }
     void TakeOff() {
@@ -103,17 +69,17 @@ SkillExecutor_Boss01::SkillExecutor_Boss01()
 
 void SkillExecutor_Boss01::OnCreate() {
     SkillExecutorBase::OnCreate();
-    AddAbility<UnstoppableRushState>("Ability_1", "UnStoppableRush");
-    AddAbility<BloodyRainSpawn>("Ability_2", "BloodyRain");
-    AddAbility<HandSmashing>("Ability_3", "HandSmash");
-    AddAbility<HighJumpAttack>("Ability_4", "HighJump");
+    AddAbility<UnstoppableRushState>("Ability_1", "UnStoppableRush",
+                                     {.comboChance = 0.6f, .comboDelay = 0.1f, .standsFirm = false, .turnSpeed = 720});
+    AddAbility("Ability_2", "BloodyRain", {.comboChance = 0.5f, .comboDelay = 0.1f, .turnSpeed = 480});
+    AddAbility("Ability_3", "HandSmash", {.turnSpeed = 15});
+    AddAbility<HighJumpAttack>("Ability_4", "HighJump", {.comboChance = 0.4f, .comboDelay = 1, .turnSpeed = 300});
 }
 
 void SkillExecutor_Boss01::PlaySkill(std::string_view skillID) {
     constexpr float Far = 28;
-    const auto* hero = PlayerController::Instance();
     const bool isAbility = skillID != "Idle" && skillID != "Spawn";
-    if (isAbility && hero && Distance(hero->transform.Position(), transform.Position()) >= Far) {
+    if (isAbility && Distance(Hero::Place(), transform.Position()) >= Far) {
         skillID = Random::Game().Chance(0.5f) ? "Ability_1" : "Ability_4";
     }
     SkillExecutorBase::PlaySkill(skillID);

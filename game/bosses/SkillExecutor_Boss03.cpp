@@ -3,21 +3,17 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
-#include "engine/time/Time.h"
 #include "game/bosses/Boss03KeyAnimEventHandler.h"
 #include "game/bosses/LandingPlaces.h"
-#include "game/bosses/StepSkillState.h"
 #include "game/core/Layers.h"
 #include "game/core/ScreenShakeController.h"
-#include "game/player/PlayerController.h"
 #include "game/ui/SoundController.h"
 
 namespace {
 /// He rolls on, faster and faster, bounces off every wall, and drops things on his way.
 class Rolling_Skill_01 : public StepSkillState {
 public:
-    Rolling_Skill_01(BossController& boss, const std::vector<SkillStep>& phases)
-        : StepSkillState(boss, phases, {.comboChance = 0.2f, .comboDelay = 0.1f, .standsFirm = false}) {}
+    using StepSkillState::StepSkillState;
 
     void Enter() override {
         dropsBombs = Random::Game().Chance(0.5f);
@@ -33,10 +29,6 @@ protected:
         currentRushSpeed = RushSpeedMin;
         sinceFlip = bombDropTimer = 0;
         boss.LetHeroThrough(IsIn("Rushing"));
-    }
-    void During(float passed) override {
-        constexpr float DegreesPerSecond = 720;
-        if (IsIn("Channeling")) boss.TurnToHero(DegreesPerSecond * passed);
     }
 
 private:
@@ -102,19 +94,6 @@ private:
         throwTo(right * Beside);
     }
 };
-
-/// He stands, turns to the hero while the step's name says so, and half of the times does it all again.
-class PoisonSkill : public StepSkillState {
-public:
-    PoisonSkill(BossController& boss, const std::vector<SkillStep>& phases)
-        : StepSkillState(boss, phases, {.comboChance = 0.5f, .comboDelay = 0.1f}) {}
-
-protected:
-    void During(float passed) override {
-        constexpr float DegreesPerSecond = 150;
-        if (IsIn("Channeling") || IsIn("Activating")) boss.TurnToHero(DegreesPerSecond * passed);
-    }
-};
 }  // namespace
 
 SkillExecutor_Boss03::SkillExecutor_Boss03()
@@ -123,8 +102,11 @@ SkillExecutor_Boss03::SkillExecutor_Boss03()
 
 void SkillExecutor_Boss03::OnCreate() {
     SkillExecutorBase::OnCreate();
-    AddAbility<Rolling_Skill_01>("Ability_1", "Rolling");
-    AddAbility<PoisonSkill>("Ability_2", "PoisonExplosiveGround");
-    AddAbility<PoisonSkill>("Ability_3", "Ability_3_PoisonBigAOE_Activating");
-    AddAbility<PoisonSkill>("Ability_4", "Ability_4_PoisonBurstBouncingBall_Activating");
+    AddAbility<Rolling_Skill_01>("Ability_1", "Rolling",
+                                 {.comboChance = 0.2f, .comboDelay = 0.1f, .standsFirm = false, .turnSpeed = 720});
+    StepSkillState::Course poison{.comboChance = 0.5f, .comboDelay = 0.1f, .turnSpeed = 150};
+    AddAbility("Ability_2", "PoisonExplosiveGround", poison);
+    poison.turnsWhile = "Activating";
+    AddAbility("Ability_3", "Ability_3_PoisonBigAOE_Activating", poison);
+    AddAbility("Ability_4", "Ability_4_PoisonBurstBouncingBall_Activating", poison);
 }

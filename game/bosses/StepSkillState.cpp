@@ -37,6 +37,7 @@ void StepSkillState::Update(float passed) {
         if (timer >= course.comboDelay) Begin(0);
         return;
     }
+    if (IsIn(course.turnsWhile)) boss.TurnToHero(course.turnSpeed * passed);
     During(passed);
     if (timer >= phases[currentPhaseIndex].duration) EndStep();
 }

@@ -9,12 +9,13 @@ public:
         float comboChance = 0, comboDelay = 0;  // of another round, and seconds until it begins
         int mostCombos = 1;
         bool standsFirm = true;  // else physics moves him
+        float turnSpeed = 0;     // degrees a second, towards the hero
+        /// He turns in steps that have this word in their names.
+        std::string_view turnsWhile = "Channeling";
     };
 
     StepSkillState(BossController& boss, const std::vector<SkillStep>& phases, const Course& course)
         : SkillState(boss), phases(phases), course(course) {}
-    StepSkillState(BossController& boss, const std::vector<SkillStep>& phases)
-        : StepSkillState(boss, phases, Course()) {}
 
     bool IsComplete() const override { return isStateFinished; }
     void Enter() override;

@@ -40,3 +40,8 @@ Object& Hero::Build() {
     GameManager::BuildWeapons(hero);
     return hero;
 }
+
+Vec3 Hero::Place() {
+    const auto* hero = PlayerController::Instance();
+    return hero ? hero->transform.Position() : Zero;
+}

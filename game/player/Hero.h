@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Math.h"
 
 class Object;
 
@@ -7,4 +8,6 @@ namespace Hero {
 constexpr float Radius = 0.35f, Height = 1.9f;
 
 Object& Build();
+/// Where he is; the middle of the world without him.
+Vec3 Place();
 }  // namespace Hero

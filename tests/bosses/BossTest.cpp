@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/visuals/Shapes.h"
 #include "game/bosses/BossFSM.h"
+#include "game/bosses/BossShots.h"
 #include "game/bosses/SkillExecutorBase.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
@@ -180,6 +181,19 @@ TEST(Boss, WhateverCutsAnAbilityOffLeavesNothingThatHurts) {
             }
         }
     }
+}
+
+TEST(Boss, PoisonsTheHeroHimselfAgainAfterARageHasCutItOff) {
+    BossFight fight(2, "Ability_1");
+    fight.Simulate(4);
+    fight.Enrage();
+    const ExplosiveDelayProjectileBehavior* blob = nullptr;
+    const auto find = [&](const ExplosiveDelayProjectileBehavior& one) {
+        if (one.object.IsActive()) blob = &one;
+    };
+    fight.Until([&] { return fight.scene.ForEach<ExplosiveDelayProjectileBehavior>(find), blob; });
+    ASSERT_TRUE(blob);
+    EXPECT_LT(Length(Flat(blob->transform.Position() - fight.Place())), 1) << "nothing else poisons the ground";
 }
 
 TEST(Boss, RagesForFiveSecondsThatAPauseHolds) {

@@ -78,6 +78,12 @@ void EnemyProjectileBase::HurtAllWithin(float radius) {
     }
 }
 
+void EnemyProjectileBase::Blast(float drawnRadius) {
+    HurtAllWithin(launch.explodeRange);
+    Object* effect = EffectPoolingManager::Show(*hit_VFX, transform.Position());
+    if (effect) effect->transform.SetLocalScale(launch.explodeRange / drawnRadius);
+}
+
 void EnemyProjectileBase::SpawnHitVFX(const Collider& other, float scaleNormal, float scaleRage) {
     if (!hit_VFX) return;
     const Vec3 own = transform.Position(), place = launch.canSpawnBulletAtPoint ? other.ClosestPoint(own) : own;

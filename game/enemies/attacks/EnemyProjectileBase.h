@@ -48,5 +48,7 @@ protected:
     virtual void HandleLifetime();
     virtual void OnHitTarget(Collider& other);
     void HurtAllWithin(float radius);
+    /// Hurts all within its range, and shows an effect as wide, which is drawn for so many metres.
+    void Blast(float drawnRadius);
     void SpawnHitVFX(const Collider& other, float scaleNormal, float scaleRage);
 };
