@@ -10,6 +10,7 @@
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/ITakeDamage.h"
@@ -40,21 +41,6 @@ struct RingWeapon {
     int tier = 0;
 };
 PerScene<RingWeapon> ringWeapon;
-
-/// The colliders of enemies around a point; whoever hurts them may set off the next explosion meanwhile.
-template <int Most>
-class EnemiesAround {
-public:
-    EnemiesAround(const Vec3& center, float radius)
-        : count(Physics::OverlapSphere(center, radius, found, Helper::enemyLayers)) {}
-
-    auto begin() const { return found.begin(); }
-    auto end() const { return found.begin() + count; }
-
-private:
-    std::array<Collider*, size_t(Most)> found;
-    int count;
-};
 
 void ShowWord(const Vec3& position, const char* word) {
     FloatingTextPoolingManager::SpawnStatusFloatingString(position, word, StringStatusColor::Execute_Color);

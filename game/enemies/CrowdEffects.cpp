@@ -10,6 +10,7 @@
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/AirStrike.h"
 
@@ -129,7 +130,7 @@ void EnemyJobBurstController::TeleportStragglers() {
 void EnemyJobBurstController::TeleportAhead(Member& member, const Vec3& way, float distance) {
     constexpr float Scatter = 10, Room = 0.5f;
     Random& chance = Random::Game();
-    const Vec3 center = PlayerController::Instance()->transform.Position();
+    const Vec3 center = Hero::Place();
     const float away = distance + chance.Range(0, Scatter);
     const Vec3 aside(chance.Range(-Scatter, Scatter), 0, chance.Range(-Scatter, Scatter));
     Vec3 place;

@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/time/Time.h"
 #include "game/core/ITakeDamage.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 
 namespace {
 constexpr float PlaceCell = 5;         // metres
@@ -68,8 +68,7 @@ void EnemyJobBurstController::Step() {
 // --- Keeping a distance ---
 
 void EnemyJobBurstController::Separate() {
-    const auto* hero = PlayerController::Instance();
-    const Vec3 center = hero ? hero->transform.Position() : Zero;
+    const Vec3 center = Hero::Place();
     float widest = 0.5f;
     unsorted.clear();
     agentPositions.clear();

@@ -1,4 +1,4 @@
-#include "game/build/HeroText.h"
+#include "game/player/HeroText.h"
 
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/player/PlayerController.h"
@@ -8,4 +8,11 @@ void HeroText::Say(const std::string& text, StringStatusColor color, const Vec3&
     if (!hero) return;
     FloatingTextPoolingManager::SpawnStatusFloatingString(hero->transform.Position() + offset, text, color,
                                                           &hero->object, offset);
+}
+
+void HeroText::Announce(const std::string& text, const Vec3& offset) {
+    const auto* hero = PlayerController::Instance();
+    if (!hero) return;
+    FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero->transform.Position() + offset, text, &hero->object,
+                                                        offset);
 }

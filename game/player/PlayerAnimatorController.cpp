@@ -8,8 +8,7 @@
 #include "engine/core/Random.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/ui/CameraInGameController.h"
@@ -78,10 +77,7 @@ void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> state
 
 void PlayerAnimatorController::Praise(std::string_view word) {
     SoundController::PlaySoundEffect(GeneralSFXType::Parkour);
-    if (word.empty()) return;
-    constexpr Vec3 place = Helper::playerSpawnOffSet;
-    FloatingTextPoolingManager::SpawnSpecialStatusEvent(transform.Position() + place, std::string(word), &object,
-                                                        place);
+    if (!word.empty()) HeroText::Announce(std::string(word));
 }
 
 bool PlayerAnimatorController::IsLandingFlip() const {

@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyJobBurstController.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
@@ -43,8 +43,7 @@ void AirStrike::CallAirStrike() {
 Routine AirStrike::Bombard() {
     constexpr int Rockets = 5;
     constexpr float Height = 20, Interval = 0.2f, Falling = 2, Deadly = 9999999;
-    const auto* hero = PlayerController::Instance();
-    const Vec3 middle = hero ? hero->transform.Position() : Zero;
+    const Vec3 middle = Hero::Place();
     for (int i = 0; i < Rockets; i++) {
         if (Object* rocket = BulletPoolingManager::SpawnAirStrike(middle + DrawTarget() + Up * Height)) {
             rocket->transform.SetRotation(LookRotation(-Up));

@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/tween/Tween.h"
 #include "game/core/EventManager.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/BossArena.h"
 #include "game/run/MapLights.h"
@@ -96,8 +97,7 @@ Vec3 MapGenerator::ReferencePoint() const {
         const float distance = std::abs(ray.direction.y) > 1e-6f ? -ray.origin.y / ray.direction.y : 0;
         if (distance > 0) return ray.At(distance);
     }
-    const auto* hero = PlayerController::Instance();
-    return hero ? hero->transform.Position() : Zero;
+    return Hero::Place();
 }
 
 glm::ivec2 MapGenerator::WorldToGrid(const Vec3& position) const {

@@ -5,7 +5,7 @@
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/UpdateManager.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/ui/GamePlayUIHandler.h"
@@ -35,11 +35,6 @@ struct Rhythm {
     }
 };
 
-Vec3 HeroPlace() {
-    const auto* hero = PlayerController::Instance();
-    return hero ? hero->transform.Position() : Zero;
-}
-
 int GroupSize(const SpawnCommand& row, int available) {
     const float wished = RoundToEven(float(row.spawnQuantity) * ChapterController::HordeSpawnQuantityMultiplier);
     return std::min(std::max(int(wished), 1), available);
@@ -53,7 +48,7 @@ ZombiesNameEnum FirstOrdinary(const SpawnCommand& row) {
 Formation AroundHero(const SpawnCommand& row, int count) {
     constexpr float SearchHeight = 2;  // whatever roof he stands on
     return {.shape = row.GetRandomShape(),
-            .center = Flat(HeroPlace()) + Up * SearchHeight,
+            .center = Flat(Hero::Place()) + Up * SearchHeight,
             .count = count,
             .distance = row.spawnDistance,
             .spacing = ChapterController::Instance()->Config().monsterSpacing};
@@ -133,7 +128,7 @@ void WaveSpawner::TrySpawnThreatEnemy(const SpawnCommand& row) {
 
 bool WaveSpawner::SpawnElite(float distance) {
     hasSpawnedElite = true;
-    return EnemyObjectPoolManager::Instance()->TrySpawnElite(HeroPlace(), distance);
+    return EnemyObjectPoolManager::Instance()->TrySpawnElite(Hero::Place(), distance);
 }
 
 // --- The horde ---

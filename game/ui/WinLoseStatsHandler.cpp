@@ -8,6 +8,7 @@
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
@@ -189,7 +190,7 @@ Routine WinLoseStatsHandler::SweepAway() {
     constexpr float Farthest = 45, Step = 2.5f, Pause = 0.07f, Deadly = 99999;
     const auto kill = [](EnemyControllerBase&, ITakeDamage& enemy) { enemy.TakeDamage({.damage = Deadly}); };
     for (float radius = Step; !win_Lose_Stats_Panel; radius = std::min(radius + Step, Farthest)) {
-        const Vec3 middle = PlayerController::Instance()->transform.Position();
+        const Vec3 middle = Hero::Place();
         if (auto* enemies = EnemyJobBurstController::Instance()) enemies->ForEachNear(middle, radius, kill);
         co_await CustomYields::GetRealtime(Pause);
     }

@@ -6,7 +6,7 @@
 #include "engine/visuals/Shapes.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/run/ChapterController.h"
@@ -171,10 +171,7 @@ void WeaponRangeIndicator::OnUpgrade() {
     if (now <= 0) return;
     lastKnownRange = now;
     if (std::exchange(suppressNextVisual, false) || before <= 0 || now <= before + Noticeable) return;
-    if (auto* hero = PlayerController::Instance()) {
-        FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero->transform.Position() + OverHisHead,
-                                                            "Attack Range Increased", &hero->object, OverHisHead);
-    }
+    HeroText::Announce("Attack Range Increased", OverHisHead);
     TriggerMultiRangeGrowth(aim->GetAllWeaponRanges(), {.from = before, .to = now, .delay = Delay});
 }
 

@@ -1,7 +1,5 @@
 #include "game/build/allies/AbyssalSummonerBehavior.h"
 
-#include <array>
-
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
@@ -9,6 +7,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "game/build/allies/HeroTrail.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/Helper.h"
 #include "game/core/ITakeDamage.h"
 #include "game/core/ModelNames.h"
@@ -141,11 +140,9 @@ void AbyssalSummonerBehavior::Explode() {
 
 void AbyssalSummonerBehavior::HurtNeighbours() const {
     constexpr float Reach = 3;
-    std::array<Collider*, 50> found;
-    const int count = Physics::OverlapSphere(transform.Position(), Reach, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
-        if (victim) victim->TakeDamage({.damage = AbyssalBulletModifier::DamageTo(*victim, found[size_t(i)]->object)});
+    for (const Collider* enemy : EnemiesAround<50>(transform.Position(), Reach)) {
+        auto* victim = enemy->Get<ITakeDamage>();
+        if (victim) victim->TakeDamage({.damage = AbyssalBulletModifier::DamageTo(*victim, enemy->object)});
     }
 }
 

@@ -1,13 +1,11 @@
 #include "game/build/allies/BeeBombBehavior.h"
 
-#include <array>
-
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/GroundRaycaster.h"
-#include "game/core/Helper.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/FlashHitEffect.h"
@@ -62,11 +60,9 @@ void BeeBombBehavior::Explode() {
     const Vec3 place = transform.Position();
     EffectPoolingManager::Show(EffectPool::beeBomb_Explosion_Effect_Pool, place);
     SoundController::PlayEnemiesSoundEffect(EnemyAndAllySFXType::Explosion_Creeply_Explode);
-    std::array<Collider*, 64> found;
-    const int count = Physics::OverlapSphere(place, explosionRadius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
-        auto* enemy = found[size_t(i)]->Get<EnemyCombat>();
+    for (const Collider* found : EnemiesAround<64>(place, explosionRadius)) {
+        auto* victim = found->Get<ITakeDamage>();
+        auto* enemy = found->Get<EnemyCombat>();
         if (victim) victim->TakeDamage({.damage = enemy ? enemy->GetMaxHP() * maxHPDamagePercentage : DamageToThings});
         if (!enemy) continue;
         const Vec3 away = Normalize(Normalize(enemy->transform.Position() - place) + Up);

@@ -1,10 +1,8 @@
 #include "game/build/allies/ExplosionCreeplyAlly.h"
 
-#include <array>
-
 #include "engine/physics/Collider.h"
 #include "game/core/EffectPoolingManager.h"
-#include "game/core/Helper.h"
+#include "game/core/EnemiesAround.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/MaxHPDamageHelper.h"
 #include "game/ui/SoundController.h"
@@ -21,12 +19,9 @@ void ExplosionCreeplyAlly::Explode() {
     SoundController::PlayEnemiesSoundEffect(EnemyAndAllySFXType::Explosion_Creeply_Explode);
     Object* blast = EffectPoolingManager::Show(EffectPool::rocketLauncher_HitEffect_Pool, place);
     if (blast) blast->transform.SetLocalScale(BlastSize);
-    std::array<Collider*, 30> found;
-    const int count = Physics::OverlapSphere(place, explodeRadius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        const Collider& victim = *found[size_t(i)];
-        if (!MaxHPDamageHelper::TryApplyPercentDamage(victim, damagePercentOfMaxHP)) continue;
-        auto* enemy = victim.Get<EnemyCombat>();
+    for (const Collider* victim : EnemiesAround<30>(place, explodeRadius)) {
+        if (!MaxHPDamageHelper::TryApplyPercentDamage(*victim, damagePercentOfMaxHP)) continue;
+        auto* enemy = victim->Get<EnemyCombat>();
         if (!enemy) continue;
         const Vec3 away = Normalize(enemy->transform.Position() - place);
         enemy->ApplyKnockBackForce(

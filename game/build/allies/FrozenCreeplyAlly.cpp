@@ -1,9 +1,8 @@
 #include "game/build/allies/FrozenCreeplyAlly.h"
 
-#include <array>
-
 #include "engine/physics/Collider.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyCombat.h"
@@ -34,10 +33,8 @@ void FrozenCreeplyAlly::Warn() {
 void FrozenCreeplyAlly::Explode() {
     SoundController::PlayEnemiesSoundEffect(EnemyAndAllySFXType::Frozen_Creeply_Explode);
     EffectPoolingManager::Show(EffectPool::frozenExplodeEffect, transform.Position());
-    std::array<Collider*, 30> found;
-    const int count = Physics::OverlapSphere(transform.Position(), explodeRadius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* enemy = found[size_t(i)]->Get<EnemyCombat>();
+    for (const Collider* found : EnemiesAround<30>(transform.Position(), explodeRadius)) {
+        auto* enemy = found->Get<EnemyCombat>();
         if (!enemy) continue;
         enemy->Freeze(stunDuration);
         FloatingTextPoolingManager::SpawnStatusFloatingString(enemy->transform.Position() + Helper::playerSpawnOffSet,

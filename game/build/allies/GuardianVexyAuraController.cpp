@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/ParticleSystem.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/EventManager.h"
-#include "game/core/Helper.h"
 #include "game/core/ITakeDamage.h"
 #include "game/core/ModelNames.h"
 #include "game/player/PlayerStatsManager.h"
@@ -78,12 +77,10 @@ void GuardianVexyAuraController::HurtEnemies() {
     float damage = baseDamage * float(normalStackCount);
     if (upgradedStackCount > 0) damage = upgradedBaseDamage * float(upgradedStackCount);
     if (const auto* stats = PlayerStatsManager::Instance()) damage *= stats->damageIncrease_Multiplier;
-    std::array<Collider*, 64> found;
-    const int count = Physics::OverlapSphere(transform.Position(), currentRadius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+    for (const Collider* enemy : EnemiesAround<64>(transform.Position(), currentRadius)) {
+        auto* victim = enemy->Get<ITakeDamage>();
         if (!victim) continue;
-        ShowHit(found[size_t(i)]->transform.Position());
+        ShowHit(enemy->transform.Position());
         victim->TakeDamage({.damage = damage});
     }
 }

@@ -1,24 +1,17 @@
 #include "game/build/allies/HeroTrail.h"
 
-#include "game/player/PlayerController.h"
-
-namespace {
-Vec3 HeroPlace() {
-    const auto* hero = PlayerController::Instance();
-    return hero ? hero->transform.Position() : Zero;
-}
-}  // namespace
+#include "game/player/Hero.h"
 
 Vec3 HeroTrail::Place() {
     const auto* trail = Instance();
-    return trail ? trail->places[trail->oldest] : HeroPlace();
+    return trail ? trail->places[trail->oldest] : Hero::Place();
 }
 
 void HeroTrail::OnStart() {
-    places.fill(HeroPlace());
+    places.fill(Hero::Place());
 }
 
 void HeroTrail::OnPhysicsStep() {
-    places[oldest] = HeroPlace();
+    places[oldest] = Hero::Place();
     oldest = (oldest + 1) % places.size();
 }

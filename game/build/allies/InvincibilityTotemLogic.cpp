@@ -5,19 +5,8 @@
 #include "engine/time/Time.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
-#include "game/player/PlayerController.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerHealth.h"
-
-namespace {
-void Say(const std::string& text) {
-    const auto* hero = PlayerController::Instance();
-    if (!hero) return;
-    FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero->transform.Position() + Helper::playerSpawnOffSet, text,
-                                                        &hero->object, Helper::playerSpawnOffSet);
-}
-}  // namespace
 
 Object& InvincibilityTotemLogic::Build(Object& parent) {
     Object& object = parent.CreateChild("InvincibilityTotem");
@@ -48,14 +37,14 @@ void InvincibilityTotemLogic::UpdateStackCount(float copies) {
 void InvincibilityTotemLogic::OnUpdate() {
     if (cooldownTimer >= currentCooldown) return;
     cooldownTimer += Time::Delta();
-    if (cooldownTimer >= currentCooldown) Say("Totem Ready!");
+    if (cooldownTimer >= currentCooldown) HeroText::Announce("Totem Ready!");
 }
 
 void InvincibilityTotemLogic::OnTriggerInvincibility() {
     constexpr float Duration = 2;
     if (!IsLive() || cooldownTimer < currentCooldown) return;
     cooldownTimer = 0;
-    Say("Totem Active!");
+    HeroText::Announce("Totem Active!");
     PlayerHealth::Instance()->ActiveImmunityForDuration(Duration);
     invincibilityVFX->Play();
 }

@@ -1,12 +1,11 @@
 #include "game/build/allies/MolotovProjectile.h"
 
-#include <array>
-
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/core/Helper.h"
@@ -50,12 +49,9 @@ void MolotovProjectile::OnCollisionEnter(const Collision& collision) {
 }
 
 void MolotovProjectile::Explode(const Vec3& place) {
-    std::array<Collider*, 20> found;
-    const int count = Physics::OverlapSphere(place, explodeRadius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        const Collider& victim = *found[size_t(i)];
-        if (!MaxHPDamageHelper::TryApplyPercentDamage(victim, damagePercentOfMaxHP)) continue;
-        FloatingTextPoolingManager::SpawnStatusFloatingString(victim.transform.Position() + Helper::playerSpawnOffSet,
+    for (const Collider* victim : EnemiesAround<20>(place, explodeRadius)) {
+        if (!MaxHPDamageHelper::TryApplyPercentDamage(*victim, damagePercentOfMaxHP)) continue;
+        FloatingTextPoolingManager::SpawnStatusFloatingString(victim->transform.Position() + Helper::playerSpawnOffSet,
                                                               "Burn!", StringStatusColor::Execute_Color);
     }
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::softImpact);

@@ -5,14 +5,13 @@
 
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
-#include "game/build/HeroText.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
 #include "game/core/ITakeDamage.h"
 #include "game/enemies/EnemyState.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/ui/SoundController.h"
 
@@ -67,13 +66,13 @@ void ExplodeOnDeathItem::Explode(Object& enemy) {
 /// Whom it kills may explode in turn, so all are found before the first is hurt.
 void ExplodeOnDeathItem::HurtNeighbours(const Object& enemy, const Blow& blow) {
     constexpr float Radius = 2.5f;
-    std::array<Collider*, 10> found;
-    const int count = Physics::OverlapSphere(enemy.transform.Position(), Radius, found, Helper::enemyLayers);
-    std::array<ITakeDamage*, found.size()> victims{};
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+    constexpr int Most = 10;
+    std::array<ITakeDamage*, Most> victims{};
+    size_t count = 0;
+    for (const Collider* found : EnemiesAround<Most>(enemy.transform.Position(), Radius)) {
+        auto* victim = found->Get<ITakeDamage>();
         const bool isKnown = std::ranges::find(victims, victim) != victims.end();
-        if (!isKnown && &found[size_t(i)]->object != &enemy) victims[size_t(i)] = victim;
+        if (!isKnown && &found->object != &enemy) victims[count++] = victim;
     }
     for (ITakeDamage* victim : victims) {
         if (victim) victim->TakeDamage(blow);

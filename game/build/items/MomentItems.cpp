@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
-#include "game/build/HeroText.h"
 #include "game/build/ItemManager.h"
 #include "game/build/allies/PlayerItemsLogicHandler.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/weapons/WeaponRangeIndicator.h"

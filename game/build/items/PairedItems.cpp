@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/build/HeroText.h"
 #include "game/build/ItemManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerHealth.h"
 
 void PairedItem::Begin() {

@@ -4,12 +4,12 @@
 
 #include "engine/core/Text.h"
 #include "engine/time/Time.h"
-#include "game/build/HeroText.h"
 #include "game/build/SkillManager.h"
 #include "game/build/skills/SlowField.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"

@@ -4,17 +4,10 @@
 
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 #include "game/player/pickups/ItemDropBehavior.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/ui/SoundController.h"
-
-namespace {
-Vec3 HeroPosition() {
-    const auto* hero = PlayerController::Instance();
-    return hero ? hero->transform.Position() : Zero;
-}
-}  // namespace
 
 void ItemDropManager::OnCreate() {
     Singleton::OnCreate();
@@ -30,7 +23,7 @@ void ItemDropManager::Register(ItemDropBehavior& item) {
 }
 
 void ItemDropManager::OnUpdate() {
-    const Vec3 hero = HeroPosition();
+    const Vec3 hero = Hero::Place();
     const float passed = Time::Delta();
     for (size_t i = 0; i < activeItems.size(); i++) {  // whoever comes now is in the list already
         if (activeItems[i]->object.IsActive()) activeItems[i]->Tick(passed, hero);
@@ -65,7 +58,7 @@ void ItemDropManager::AttractAllGoldItems() {
 void ItemDropManager::AttractAllItemsByMagnet() {
     constexpr float DelayPerMetre = 0.005f, LongestDelay = 0.12f;
     auto* manager = Instance();
-    const Vec3 hero = HeroPosition();
+    const Vec3 hero = Hero::Place();
     for (size_t i = 0; manager && i < manager->activeItems.size(); i++) {
         ItemDropBehavior& item = *manager->activeItems[i];
         item.ActiveByMagnet(std::min(DelayPerMetre * Distance(item.transform.Position(), hero), LongestDelay));

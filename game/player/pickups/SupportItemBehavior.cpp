@@ -4,9 +4,8 @@
 #include "engine/tween/Tween.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
-#include "game/player/PlayerController.h"
+#include "game/player/HeroText.h"
 #include "game/ui/SoundController.h"
 
 void SupportItemBehavior::OnCreate() {
@@ -49,8 +48,5 @@ void SupportItemBehavior::Vanish() {
 }
 
 void SupportItemBehavior::ShowText(const char* text) {
-    const auto* hero = PlayerController::Instance();
-    if (!hero) return;
-    FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero->transform.Position() + Helper::spawnPosOffSet, text,
-                                                        &hero->object);
+    HeroText::Announce(text, Helper::spawnPosOffSet);
 }

@@ -7,10 +7,8 @@
 #include "game/core/CustomLogger.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
 #include "game/core/UIButtonTweenUtility.h"
-#include "game/player/PlayerController.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
@@ -169,10 +167,7 @@ void SpecialLootBoxSystemHandler::ClaimDouble() {
 void SpecialLootBoxSystemHandler::AddGold(int gold) {
     SoundController::PlaySoundEffect(GeneralSFXType::UpgradePowerUpNode);
     if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentGold += gold;
-    auto& hero = PlayerController::Instance()->object;
-    FloatingTextPoolingManager::SpawnSpecialStatusEvent(hero.transform.Position() + Helper::playerSpawnOffSet,
-                                                        Text("+", gold, "   <size=130%><voffset=0.28em><sprite=0>"),
-                                                        &hero, Helper::playerSpawnOffSet);
+    HeroText::Announce(Text("+", gold, "   <size=130%><voffset=0.28em><sprite=0>"));
 }
 
 void SpecialLootBoxSystemHandler::ClosePanel() {

@@ -1,12 +1,11 @@
 #include "game/weapons/bullets/BombBehavior.h"
 
-#include <array>
-
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/core/ITakeDamage.h"
@@ -47,10 +46,8 @@ void BombBehavior::OnCollisionEnter(const Collision&) {
 
 void BombBehavior::Explode() const {
     constexpr float Damage = 50;
-    std::array<Collider*, 15> found;
-    const int count = Physics::OverlapSphere(transform.Position(), radius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+    for (const Collider* enemy : EnemiesAround<15>(transform.Position(), radius)) {
+        auto* victim = enemy->Get<ITakeDamage>();
         if (!victim) continue;
         FloatingTextPoolingManager::SpawnFloatingTextAtPosition(transform.Position(), Damage, DamageType::FireDMG);
         victim->TakeDamage({.damage = Damage});

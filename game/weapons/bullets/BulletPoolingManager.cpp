@@ -9,7 +9,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/core/ModelNames.h"
-#include "game/player/PlayerController.h"
+#include "game/player/Hero.h"
 #include "game/weapons/bullets/BombBehavior.h"
 #include "game/weapons/bullets/BulletModifiers.h"
 #include "game/weapons/bullets/FirePoolBehavior.h"
@@ -237,8 +237,7 @@ void BulletPoolingManager::OnUpdate() {
 void BulletPoolingManager::RemoveStrays() {
     constexpr double Youth = 0.3;                             // seconds in which nobody is a stray
     constexpr float TooFar = 45 * 45, FarIfUnseen = 10 * 10;  // squared metres on the map
-    const auto* hero = PlayerController::Instance();
-    const Vec3 center = hero ? hero->transform.Position() : Zero;
+    const Vec3 center = Hero::Place();
     for (BulletCore* bullet : activeBullets) {
         if (!bullet->IsLive() || !bullet->settings.destroyOffScreen || Time::Now() - bullet->SpawnTime() <= Youth)
             continue;

@@ -1,23 +1,18 @@
 #include "game/weapons/bullets/SideKnockbackAura.h"
 
-#include <array>
-
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
-#include "game/core/Helper.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/ITakeDamage.h"
 
 void SideKnockbackAura::OnUpdate() {
     timer += Time::Delta();
     if (timer < tickRate) return;
     timer = 0;
-    std::array<Collider*, 20> found;
-    const int count = Physics::OverlapSphere(transform.Position(), radius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+    for (const Collider* enemy : EnemiesAround<20>(transform.Position(), radius)) {
+        auto* victim = enemy->Get<ITakeDamage>();
         if (!victim) continue;
-        const Vec3 way = WayAside(found[size_t(i)]->transform.Position());
+        const Vec3 way = WayAside(enemy->transform.Position());
         victim->TakeDamage({.knockBackForce = knockbackForce, .data = {.attackDir = way}});
     }
 }

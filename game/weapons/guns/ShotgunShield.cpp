@@ -1,15 +1,14 @@
 #include "game/weapons/guns/ShotgunShield.h"
 
-#include <array>
-
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EnemiesAround.h"
 #include "game/core/EventManager.h"
-#include "game/core/Helper.h"
 #include "game/core/ModelNames.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/weapons/WeaponAttributes.h"
@@ -82,10 +81,8 @@ void ShotgunShieldBehavior::Burst() {
 
 void ShotgunShieldBehavior::PushEnemies() const {
     constexpr float Radius = 10, Force = 3;
-    std::array<Collider*, 64> found;
-    const int count = Physics::OverlapSphere(transform.Position(), Radius, found, Helper::enemyLayers);
-    for (int i = 0; i < count; i++) {
-        auto* victim = found[size_t(i)]->Get<ITakeDamage>();
+    for (const Collider* enemy : EnemiesAround<64>(transform.Position(), Radius)) {
+        auto* victim = enemy->Get<ITakeDamage>();
         if (victim) victim->TakeDamage({.knockBackForce = Force, .from = const_cast<ShotgunShieldBehavior*>(this)});
     }
 }
@@ -135,9 +132,8 @@ void ShotgunShieldManager::OnDisable() {
 
 void ShotgunShieldManager::FindShield() {
     if (shield) return;
-    const auto* hero = PlayerController::Instance();
-    Object* found = BulletPoolingManager::SpawnElementalProjectile(
-        ElementalProjectile::ShotgunShield, (hero ? hero->transform.Position() : Zero) + OverHisHead);
+    Object* found =
+        BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile::ShotgunShield, Hero::Place() + OverHisHead);
     shield = found ? found->Get<ShotgunShieldBehavior>() : nullptr;
     if (shield) shield->ownerWeapon = Get<Weapon>();
 }

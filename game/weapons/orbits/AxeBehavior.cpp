@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/time/Time.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/weapons/WeaponAttributes.h"
 
@@ -11,8 +12,7 @@ namespace {
 constexpr Vec3 HoldHeight{0, 1.2f, 0};
 
 Vec3 HeroPlace() {
-    const auto* hero = PlayerController::Instance();
-    return (hero ? hero->transform.Position() : Zero) + HoldHeight;
+    return Hero::Place() + HoldHeight;
 }
 }  // namespace
 
