@@ -21,40 +21,37 @@ struct SkillRow {
     RECORD(skill, skill_Name, levels, value, value_2, value_3, changes, description)
 };
 
+template <class Kind>
+std::unique_ptr<Skill> Make() {
+    return std::make_unique<Kind>();
+}
+
+/// Who does more than change numbers.
+constexpr struct {
+    SkillList skill;
+    std::unique_ptr<Skill> (*make)();
+} Makers[] = {
+    {SkillList::HPRestore, Make<HPRestoreSkill>},
+    {SkillList::Gunslinger, Make<Gunslinger>},
+    {SkillList::PowerShot, Make<PowerShot>},
+    {SkillList::Vitality, Make<Vitality>},
+    {SkillList::Boost, Make<Boost>},
+    {SkillList::Defense, Make<Defense>},
+    {SkillList::LuckyShot, Make<LuckyShot>},
+    {SkillList::Empower, Make<Empower>},
+    {SkillList::PickEmUp, Make<PickEmUp>},
+    {SkillList::GiantStrength, Make<GiantsStrength>},
+    {SkillList::StandingStill, Make<StandingStill>},
+    {SkillList::TheOne, Make<TheOne>},
+    {SkillList::Dice, Make<Dice>},
+    {SkillList::JackPot, Make<Jackpot>},
+};
+
 std::unique_ptr<Skill> Make(SkillList skill) {
-    switch (skill) {
-        using enum SkillList;
-        case HPRestore:
-            return std::make_unique<HPRestoreSkill>();
-        case Gunslinger:
-            return std::make_unique<::Gunslinger>();
-        case PowerShot:
-            return std::make_unique<::PowerShot>();
-        case Vitality:
-            return std::make_unique<::Vitality>();
-        case Boost:
-            return std::make_unique<::Boost>();
-        case Defense:
-            return std::make_unique<::Defense>();
-        case LuckyShot:
-            return std::make_unique<::LuckyShot>();
-        case Empower:
-            return std::make_unique<::Empower>();
-        case PickEmUp:
-            return std::make_unique<::PickEmUp>();
-        case GiantStrength:
-            return std::make_unique<GiantsStrength>();
-        case StandingStill:
-            return std::make_unique<::StandingStill>();
-        case TheOne:
-            return std::make_unique<::TheOne>();
-        case Dice:
-            return std::make_unique<::Dice>();
-        case JackPot:
-            return std::make_unique<Jackpot>();
-        default:
-            return std::make_unique<Skill>();
+    for (const auto& [special, make] : Makers) {
+        if (special == skill) return make();
     }
+    return std::make_unique<Skill>();
 }
 
 float Of(const std::vector<float>& numbers, size_t place) {
