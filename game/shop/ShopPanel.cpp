@@ -12,8 +12,8 @@
 #include "game/shop/ShopController.h"
 #include "game/ui/Alone.h"
 #include "game/ui/Price.h"
+#include "game/ui/Sheet.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/StatLines.h"
 #include "game/ui/StillFight.h"
 #include "game/ui/Tiers.h"
 #include "game/ui/UIManager.h"
@@ -138,18 +138,8 @@ void ShopPanel::ShowNumbers() {
 
 Object& ShopPanel::OpenAbove(const std::string& name, Callback<void()> onBack) {
     CloseQuestion();
-    Canvas& canvas = Canvas::Create(name, AboveTheFight + 1);
-    canvas.turns = canvas.takesKeys = true;
-    canvas.Fit();
-    canvas.onBack = std::move(onBack);
-    Cover(
-        canvas.object, [&canvas] { canvas.GoBack(); }, 0.75f);
-    question = canvas.object;
-    canvas.object.Add<Alone>();
-    canvas.object.SetActive(true);
-    Object& sheet = Safe(canvas.object);
-    sheet.transform.SetLocalScale(0.6f);
-    Tween::Scale(sheet.transform, 1, 0.2f).SetEase(Ease::OutBack).SetUnscaled();
+    Object& sheet = Sheet::Open(name, AboveTheFight, std::move(onBack));
+    question = sheet.Parent();
     return sheet;
 }
 
@@ -158,13 +148,15 @@ void ShopPanel::CloseQuestion() {
     question = nullptr;
 }
 
+void ShopPanel::GoBack() {
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
+    CloseQuestion();
+}
+
 /// The same card again, to remember what it was bought for.
 void ShopPanel::AskForSale(const Sale& sale, Callback<void()> sell) {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_GunSelect);
-    const auto stay = [this] {
-        SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-        CloseQuestion();
-    };
+    const auto stay = [this] { GoBack(); };
     Object& sheet = OpenAbove("Sale", stay);
     Shine(sheet, Tiers::Of(sale.face.tier).deep, {.at = {0, 90}, .size = Vec2(1800)}, 11);
     Object& place = Box(sheet, "Place", {.at = {0, 90}, .size = Card::Size}).object;
@@ -205,16 +197,8 @@ void ShopPanel::AskForRoom() {
 
 void ShopPanel::OpenStatistics() {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_GeneralTap);
-    const auto close = [this] {
-        SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-        CloseQuestion();
-    };
-    Object& sheet = OpenAbove("Statistics", close);
-    Plate& panel = Widgets::Panel(sheet, "Stats", {.at = {0, 60}, .size = {930, 640}});
-    AddStatLines(Box(panel.object, "Lines", {.within = Vec4(26, 24, 26, 24)}).object, HeroStatLines(), {424, 72});
-    Button& done = Press(sheet, "OK", Main, {.at = {0, -370}, .size = {490, 132}});
-    done.onClick = close;
-    Interface::SetFocus(&done.object);
+    CloseQuestion();
+    question = Sheet::OpenStatistics(AboveTheFight, [this] { GoBack(); }).Parent();
 }
 
 void ShopPanel::PlayMerge(const HeldWeapon& weapon) {

@@ -50,5 +50,6 @@ private:
     void OpenStatistics();
     Object& OpenAbove(const std::string& name, Callback<void()> onBack);
     void CloseQuestion();
+    void GoBack();
     void CloseAbove();
 };

@@ -1,7 +1,6 @@
 #include "game/shop/ShopView.h"
 
 #include "game/build/ItemManager.h"
-#include "game/core/ModelNames.h"
 #include "game/shop/ItemDatabase.h"
 #include "game/weapons/GameDataContainer.h"
 
@@ -49,16 +48,12 @@ std::string CarryLimit(int limit, int held) {
                 ">", held, "</color>)");
 }
 
-std::string ModelOf(const HeldWeapon& weapon) {
-    return ModelNames::One(weapon.isEvolved ? "evolved weapon" : "weapon", weapon.type);
-}
-
 CardFace FaceOfWeapon(const HeldWeapon& weapon) {
     const auto& data = *GameDataContainer::Instance();
     const WeaponInfoContainer* info = data.GetWeaponData(weapon.type);
     if (!info) return {};
     const size_t tier = size_t(weapon.tier);
-    CardFace face{.model = ModelOf(weapon), .name = info->WeaponName, .tier = weapon.tier};
+    CardFace face{.model = weapon.Model(), .name = info->WeaponName, .tier = weapon.tier};
     if (weapon.isEvolved) face.tier = Tiers::Evolved;
     face.changes = ChangesOf(data.weaponAttributeData_Dict.at(weapon.type), tier);
     if (face.changes.empty() && tier < info->tier_Description.size()) face.text = info->tier_Description[tier];

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/ModelNames.h"
 #include "game/save/SaveGameClass.h"
 
 namespace {
@@ -14,6 +15,11 @@ bool IsLeft(int place) {
     return place % 2 == 0;
 }
 }  // namespace
+
+std::string HeldWeapon::Model() const {
+    if (type == ProjectileType::None) return "";
+    return ModelNames::One(isEvolved ? "evolved weapon" : "weapon", type);
+}
 
 /// Old saves may hold shorter hands.
 Hands::Hands(SaveGameClass& save) : save(save) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "game/core/Enums.h"
@@ -14,6 +15,8 @@ struct HeldWeapon {
     bool isEvolved = false;  // only at tier 3
 
     bool IsSame(const HeldWeapon& other) const { return type == other.type && tier == other.tier; }
+    /// Empty for an empty place.
+    std::string Model() const;
     bool operator==(const HeldWeapon&) const = default;
 };
 

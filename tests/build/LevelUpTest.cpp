@@ -9,12 +9,9 @@
 #include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
-#include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
 #include "game/ui/WinLoseStatsHandler.h"
+#include "tests/BareRun.h"
 #include "tests/TestFolder.h"
 
 namespace {
@@ -25,7 +22,7 @@ class LevelUp : public testing::Test {
 protected:
     const TestFolder saves;
     World world;
-    SaveGameClass& save = Build();
+    SaveGameClass& save = BuildBareRun();
     LevelUpUIHandler& choice = *LevelUpUIHandler::Instance();
     ChapterController& run = *ChapterController::Instance();
     PlayerHealth& hero = *PlayerHealth::Instance();
@@ -49,14 +46,6 @@ protected:
             levels += SkillManager::Instance()->GetSkill(skill)->AppliedTimes();
         }
         return levels;
-    }
-
-private:
-    static SaveGameClass& Build() {
-        CreateProgress().SetActive(true);
-        RunScene::Build();
-        Arena::BuildFloor({400, 400}).SetActive(true);
-        return SaveAndLoad::Instance()->gunSaveClass;
     }
 };
 }  // namespace
@@ -132,6 +121,17 @@ TEST_F(LevelUp, EndsWithTheRun) {
     EXPECT_FALSE(OffersSoon());
     EXPECT_EQ(choice.pendingLevelUpCount, 0);
     EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(LevelUp, ForgetsAPickWhosePanelIsGone) {
+    Reach();
+    ASSERT_TRUE(OffersSoon());
+    bool isHeard = false;
+    auto& panel = *world.scene.Find<LevelUpPanel>();
+    panel.PlayPick(0, false, [&] { isHeard = true; });
+    panel.object.Destroy();
+    world.Simulate(Soon);
+    EXPECT_FALSE(isHeard);
 }
 
 TEST_F(LevelUp, BeginsAPlayersLifeWithThreeSkillsThatAreFun) {

@@ -10,8 +10,8 @@
 #include "game/ui/Alone.h"
 #include "game/ui/Confetti.h"
 #include "game/ui/HeroView.h"
+#include "game/ui/Sheet.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/StatLines.h"
 #include "game/ui/StillFight.h"
 #include "game/ui/UICardReveal.h"
 
@@ -173,7 +173,6 @@ void LevelUpPanel::PlayPick(int card, bool isDoubled, Callback<void()> then) {
     constexpr float Swells = 0.2f, Holds = 0.25f, FadesFrom = 0.18f, Fades = 0.27f;
     isUsable = false;
     CloseAbove();
-    onPicked = std::move(then);
     Sound::Play(isDoubled ? "ui_reward" : "ui_upgrade");
     for (int i = 0; i < int(places.size()); i++) {
         if (i != card) Shrink(*places[size_t(i)], 0, Swells);
@@ -184,10 +183,10 @@ void LevelUpPanel::PlayPick(int card, bool isDoubled, Callback<void()> then) {
     Tween::Sequence()
         .Append(Tween::Scale(taken.transform, 1.15f, Swells).SetEase(Ease::OutBack, 2))
         .Append(Tween::Scale(taken.transform, 1.2f, Holds))
-        .SetUnscaled()
-        .OnComplete([this] { onPicked(); });
+        .SetUnscaled();
     Group& fading = view.waiting > 0 ? taken.GetOrAdd<Group>() : *Get<Group>();
     Tween::To(fading, fading.alpha, 0, Fades).SetEase(Ease::InQuad).SetDelay(FadesFrom).SetUnscaled();
+    StartRoutine(CallAfter(RealSeconds(Swells + Holds), std::move(then)));  // never, if the run ends meanwhile
 }
 
 void LevelUpPanel::Close() {
@@ -200,22 +199,6 @@ void LevelUpPanel::OnDestroy() {
 
 // --- What opens above it ---
 
-Object& LevelUpPanel::OpenAbove(const std::string& name) {
-    CloseAbove();
-    Canvas& canvas = Canvas::Create(name, AboveTheFight + 1);
-    canvas.turns = canvas.takesKeys = true;
-    canvas.Fit();
-    canvas.onBack = [this] { CloseAbove(); };
-    canvas.object.Add<Alone>();
-    Cover(
-        canvas.object, [this] { CloseAbove(); }, 0.75f);
-    above = canvas.object;
-    canvas.object.SetActive(true);
-    Object& sheet = Safe(canvas.object);
-    PopIn(sheet, 0, 0.22f);
-    return sheet;
-}
-
 void LevelUpPanel::CloseAbove() {
     if (!above) return;
     above->Destroy();
@@ -227,7 +210,9 @@ void LevelUpPanel::CloseAbove() {
 /// The same card once more, or two levels of it at once.
 void LevelUpPanel::OpenBoost() {
     if (!isUsable) return;
-    Object& sheet = OpenAbove("Boost");
+    CloseAbove();
+    Object& sheet = Sheet::Open("Boost", AboveTheFight, [this] { CloseAbove(); });
+    above = sheet.Parent();
     const int card = view.boosted;
     Object& line = LineUp(sheet, "Levels", {.at = {0, 40}, .size = {900, Card::Size.y}}, 110);
     Object& once = Card::Add(line, view.choices[size_t(card)].face);
@@ -244,10 +229,6 @@ void LevelUpPanel::OpenBoost() {
 
 void LevelUpPanel::OpenStatistics() {
     AnalyticsManager::LogEventButtonClick("screen_play_levelup", "statistic_info");
-    Object& sheet = OpenAbove("Statistics");
-    Plate& panel = Widgets::Panel(sheet, "Stats", {.at = {0, 60}, .size = {930, 640}});
-    AddStatLines(Box(panel.object, "Lines", {.within = Vec4(26, 24, 26, 24)}).object, HeroStatLines(), {424, 72});
-    Button& close = Widgets::Press(sheet, "OK", Main, {.at = {0, -370}, .size = {490, 132}});
-    close.onClick = [this] { CloseAbove(); };
-    Interface::SetFocus(&close.object);
+    CloseAbove();
+    above = Sheet::OpenStatistics(AboveTheFight, [this] { CloseAbove(); }).Parent();
 }

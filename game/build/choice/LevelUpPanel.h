@@ -32,7 +32,6 @@ private:
     std::array<Ref<Object>, 3> places;  // of the cards
     Ref<Object> above;                  // a smaller panel over this one
     bool isUsable = false;
-    Callback<void()> onPicked;
 
     void AddHeader();
     void AddTriumph();
@@ -42,7 +41,6 @@ private:
     void AddRerolls();
     void Press(int card);
 
-    Object& OpenAbove(const std::string& name);
     void OpenBoost();
     void OpenStatistics();
     void CloseAbove();

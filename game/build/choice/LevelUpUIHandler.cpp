@@ -10,7 +10,6 @@
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
-#include "game/core/ModelNames.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
@@ -48,11 +47,6 @@ bool IsRunOver() {
 bool IsFirstChoice(int resolved) {
     const SaveGameClass* save = Saved();
     return save && save->progression_Run_Counter == 0 && resolved == 0;
-}
-
-std::string ModelOf(const HeldWeapon& weapon) {
-    if (weapon.type == ProjectileType::None) return "";
-    return ModelNames::One(weapon.isEvolved ? "evolved weapon" : "weapon", weapon.type);
 }
 }  // namespace
 
@@ -190,8 +184,8 @@ LevelUpView LevelUpUIHandler::View() const {
     if (save) {
         const Hands hands(*save);
         view.gems = save->currentDiamond;
-        view.leftWeapon = ModelOf(hands[Hands::PlaceOf(WeaponSlotSide::LeftSide, 0)]);
-        view.rightWeapon = ModelOf(hands[Hands::PlaceOf(WeaponSlotSide::RightSide, 0)]);
+        view.leftWeapon = hands[Hands::PlaceOf(WeaponSlotSide::LeftSide, 0)].Model();
+        view.rightWeapon = hands[Hands::PlaceOf(WeaponSlotSide::RightSide, 0)].Model();
     }
     for (size_t i = 0; i < cards.skills.size(); i++) {
         const Skill& skill = *SkillManager::Instance()->GetSkill(cards.skills[i]);
@@ -202,8 +196,8 @@ LevelUpView LevelUpUIHandler::View() const {
         const SkillData* known = save ? save->FindSkill(cards.skills[i]) : nullptr;
         choice.isNew = known && !known->hasShowed;
         const ProjectileType weapon = CheckWeaponEvolution(cards.skills[i]);
-        choice.weapon = ModelOf({weapon});
-        choice.evolvesInto = ModelOf({.type = weapon, .isEvolved = true});
+        choice.weapon = HeldWeapon{weapon}.Model();
+        choice.evolvesInto = HeldWeapon{.type = weapon, .isEvolved = true}.Model();
         if (int(i) == cards.boosted) view.doubled = SkillTexts::FaceOf(skill, skill.currentLevel + 1);
     }
     return view;
