@@ -1,21 +1,17 @@
 #include "game/shop/ShopController.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "engine/time/Time.h"
 #include "game/build/ItemManager.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/save/ProgressionController.h"
 #include "game/save/ResumeUnfinishGameHandler.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
-#include "game/shop/LoadOutPriceCalculator.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopPanel.h"
 #include "game/ui/SoundController.h"
@@ -24,25 +20,9 @@
 #include "game/weapons/GameManager.h"
 
 namespace {
-constexpr const char* Screen = "load_out";
-constexpr float CardLeaves = 0.17f;  // seconds
-
-SaveGameClass& Save() {
-    return SaveAndLoad::Instance()->gunSaveClass;
-}
-
 /// Where weapons are tried out, or nothing is kept, there is nothing to buy.
 bool HasShops() {
     return SaveAndLoad::Instance() && !ChapterController::IsQuiet();
-}
-
-bool IsFirstRun() {
-    return Save().progression_Run_Counter < 1;
-}
-
-void Answer(GeneralSFXType sound) {
-    SoundController::PlaySoundEffect(sound);
-    HapticController::PlayHaptic(HapticIntensity::Light);
 }
 
 /// Of two that belong together, each is worth more beside the other.
@@ -63,8 +43,7 @@ bool IsPaired(const ItemKind& item) {
 }
 
 /// True once for each thing that is offered.
-bool IsNew(const ShopOffer& offer) {
-    SaveGameClass& save = Save();
+bool IsNew(const ShopOffer& offer, SaveGameClass& save) {
     if (!offer.Chosen) return false;
     if (offer.IsWeapon) {
         const std::string name(NameOf(WeaponOf(*offer.Chosen)));
@@ -91,6 +70,24 @@ void ShopController::OnCreate() {
     RegisterEvent(onWeaponSelected, {this, &ShopController::CalculatePowerUpBonusAndApply});
     RegisterEvent(onChapterEndOrRestartRun, {this, &ShopController::ResetAll});
     RegisterEvent(onInGameShopIAPClosed, {this, &ShopController::Refresh});
+}
+
+SaveGameClass& ShopController::Save() {
+    return SaveAndLoad::Instance()->gunSaveClass;
+}
+
+bool ShopController::IsFirstRun() {
+    return Save().progression_Run_Counter < 1;
+}
+
+void ShopController::Answer(GeneralSFXType sound) {
+    SoundController::PlaySoundEffect(sound);
+    HapticController::PlayHaptic(HapticIntensity::Light);
+}
+
+void ShopController::OpenShopPanel() {
+    Answer(GeneralSFXType::UI_GeneralTap);
+    UIManager::OpenShopInGame();
 }
 
 // --- From wave to wave ---
@@ -236,7 +233,7 @@ void ShopController::CalculateItem() {
     boughtSlots.clear();
     newSlots.clear();
     for (const ShopOffer& offer : cachedOffers) {
-        if (IsNew(offer)) newSlots.push_back(offer.SlotIndex);
+        if (IsNew(offer, Save())) newSlots.push_back(offer.SlotIndex);
     }
     roll++;
 }
@@ -287,197 +284,6 @@ Routine ShopController::RerollRoutine() {
     isRerolling = false;
     SaveCurrentShopState();
     Refresh();
-}
-
-// --- Buying ---
-
-/// There, and with something on it that the player can have.
-bool ShopController::IsOnOffer(int slot) const {
-    if (!IsOpen() || isRerolling || slot < 0 || slot >= int(cachedOffers.size())) return false;
-    if (IsFirstRun() && cachedOffers[size_t(slot)].IsPremium) return false;
-    const ShopOffer& offer = cachedOffers[size_t(slot)];
-    return (offer.Chosen || offer.IsEvolutionOffer) && !std::ranges::count(boughtSlots, slot) &&
-           !std::ranges::count(leaving, slot, &Order::slot);
-}
-
-CardDeal ShopController::DealFor(const ShopOffer& offer) const {
-    if (offer.IsEvolutionOffer) return {BuyWith::Price};
-    if (!offer.Chosen) return {};
-    const Hands hands(Save());
-    const CardPrice price = CardPrice::Of(offer);
-    return CardDeal::For({.isFull = offer.IsWeapon && hands.IsFull(),
-                          .isMergeable = hands.CanMergeWith({WeaponOf(*offer.Chosen), offer.SelectedTier}),
-                          .isPremium = price.isInDiamonds,
-                          .isAffordable = price.IsAffordable(Save()),
-                          .canWatchAds = !IsFirstRun() && adsWatched_ThisRun > 0});
-}
-
-void ShopController::Take(int slot) {
-    if (!IsOnOffer(slot)) return;
-    const ShopOffer& offer = cachedOffers[size_t(slot)];
-    if (offer.Chosen && !offer.IsWeapon && !Purchase::CanCarryMore(*offer.Chosen)) {
-        return AdsController::ShowPopUpNoti("Item Carry Limit Reached");
-    }
-    const CardDeal deal = DealFor(offer);
-    if (deal.with == BuyWith::Nothing) return;
-    if (deal.with == BuyWith::GemShop) return OpenShopPanel();
-    const Order order{slot, deal.with == BuyWith::Advert};
-    if (deal.how != BuyHow::MakeRoomFirst) return Fetch(order);
-    waiting = order;
-    Refresh();
-}
-
-void ShopController::Fetch(const Order& order) {
-    if (!order.isByAdvert) return Send(order);
-    if (auto* ads = AdsController::Instance()) {
-        ads->ShowRewardAds("reward_BuyGunInLoadOut", [this, order] {
-            if (IsOnOffer(order.slot)) Send(order);
-        });
-    }
-}
-
-/// Run items are paid at once, weapons when their card has left.
-void ShopController::Send(const Order& order) {
-    const ShopOffer& offer = cachedOffers[size_t(order.slot)];
-    const bool isItem = !offer.IsWeapon && !offer.IsEvolutionOffer;
-    Answer(isItem ? GeneralSFXType::UI_BuyItem : GeneralSFXType::UI_BuyWeapon);
-    leaving.push_back(order);
-    if (isItem) return Deliver();
-    Refresh();
-    StartRoutine(CallAfter(CustomYields::GetRealtime(CardLeaves), [this] { Deliver(); }));
-}
-
-void ShopController::Deliver() {
-    if (leaving.empty()) return;
-    for (const Order& order : std::exchange(leaving, {})) {
-        if (!CarryOut(order)) continue;
-        boughtSlots.push_back(order.slot);
-        if (order.isByAdvert) adsWatched_ThisRun--;
-    }
-    SaveCurrentShopState();
-    Refresh();
-}
-
-bool ShopController::CarryOut(const Order& order) {
-    const ShopOffer& offer = cachedOffers[size_t(order.slot)];
-    if (offer.IsEvolutionOffer) return Evolve(offer);
-    const CardPrice price = order.isByAdvert ? CardPrice() : CardPrice::Of(offer);
-    if (!offer.IsWeapon) return Purchase::BuyItem(Save(), *offer.Chosen, price);
-    return BuyWeapon({WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
-}
-
-bool ShopController::BuyWeapon(const HeldWeapon& weapon, const CardPrice& price) {
-    const auto bought = Purchase::BuyWeapon(Save(), weapon, price);
-    if (!bought) return false;
-    AnalyticsManager::LogEventButtonClick(Screen, price.amount == 0    ? "buy_by_reward"
-                                                  : price.isInDiamonds ? "buy_by_gem"
-                                                                       : "buy_by_material");
-    if (bought.mergedTier) NoteMerge({weapon.type, *bought.mergedTier});
-    HandsChanged();
-    return true;
-}
-
-/// The weapon may have moved since the card was rolled.
-bool ShopController::Evolve(const ShopOffer& offer) {
-    Hands hands(Save());
-    const HeldWeapon weapon{offer.WeaponToEvolve, Hands::HighestTier};
-    const WeaponSlotSide side = offer.EvoIsLeftHand ? WeaponSlotSide::LeftSide : WeaponSlotSide::RightSide;
-    int place = Hands::PlaceOf(side, std::clamp(offer.EvoSlotIndex, 0, 1));
-    for (int other = 0; other < Hands::Places && hands[place] != weapon; other++) place = other;
-    if (hands[place] != weapon) return false;
-    hands.Put(place, {weapon.type, weapon.tier, true});
-    if (panel) panel->PlayMerge(weapon);
-    HandsChanged();
-    return true;
-}
-
-/// A place may be free now for the weapon that waits for one.
-void ShopController::TriggerBuyOrMergeWeapon() {
-    const auto order = std::exchange(waiting, {});
-    if (order && IsOnOffer(order->slot)) Fetch(*order);
-}
-
-void ShopController::Decline() {
-    AnalyticsManager::LogEventButtonClick("weapon_full", "no_thank");
-    Answer(GeneralSFXType::UI_TapBack);
-    waiting.reset();
-    Refresh();
-}
-
-void ShopController::OpenShopPanel() {
-    Answer(GeneralSFXType::UI_GeneralTap);
-    UIManager::OpenShopInGame();
-}
-
-// --- What the hero holds ---
-
-void ShopController::DoMergeAll() {
-    if (!IsOpen()) return;
-    Hands hands(Save());
-    while (const auto pair = hands.FirstPair()) {
-        hands.Merge(*pair);
-        NoteMerge(*pair);
-    }
-    HandsChanged();
-    SaveCurrentShopState();
-    TriggerBuyOrMergeWeapon();
-    Refresh();
-}
-
-void ShopController::NoteMerge(const HeldWeapon& weapon) {
-    if (auto* progress = ProgressionController::Instance()) progress->AddWeaponMergedCompleted();
-    if (panel) panel->PlayMerge(weapon);
-}
-
-void ShopController::HandsChanged() {
-    auto& weapons = *GameManager::Instance();
-    weapons.isFullOfGun = Hands(Save()).IsFull();
-    weapons.SetUpActiveGuns();
-    EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
-}
-
-int ShopController::RefundFor(const HeldWeapon& weapon) const {
-    const auto& generator = *LoadOutShopGenerator::Instance();
-    const ItemEntry* entry = generator.database.FindWeapon(weapon.type);
-    if (!entry) return 0;
-    return LoadOutPriceCalculator::GetRecyclingBackAmountOfWeapon(
-        generator.GetPriceForWave(currentWave, *entry, weapon.tier, false, false));
-}
-
-int ShopController::RefundFor(const ItemKind& item) const {
-    const auto& generator = *LoadOutShopGenerator::Instance();
-    const ItemEntry* entry = generator.database.FindItem(item.tier, item.Name());
-    if (!entry) return 0;
-    return LoadOutPriceCalculator::GetRecyclingBackAmount(
-        generator.GetPriceForWave(currentWave, *entry, item.tier, false, false));
-}
-
-void ShopController::DoSellWeapon(int place, const HeldWeapon& weapon) {
-    Hands hands(Save());
-    if (!IsOpen() || weapon.type == ProjectileType::None || hands[place] != weapon) return;
-    hands.Empty(place);
-    HandsChanged();
-    TakeRefund(RefundFor(weapon));
-    TriggerBuyOrMergeWeapon();
-    SaveCurrentShopState();
-    Refresh();
-}
-
-void ShopController::DoSellItem(const ItemKind& kind) {
-    auto& items = *ItemManager::Instance();
-    ItemBase* item = items.Find(kind);
-    if (!IsOpen() || !item || items.GetQuantity(*item, kind.tier) < 1) return;
-    items.RemoveItem(*item, kind.tier);
-    TakeRefund(RefundFor(kind));
-    SaveCurrentShopState();
-    Refresh();
-}
-
-void ShopController::TakeRefund(int amount) {
-    Save().currentMaterial += float(amount);
-    if (auto* progress = ProgressionController::Instance()) progress->AddItemOrWeaponSold();
-    AnalyticsManager::LogEventButtonClick("inventory", "inventory_sell");
-    Answer(GeneralSFXType::UI_SellItem);
 }
 
 // --- What is shown ---

@@ -9,6 +9,7 @@
 
 class ShopPanel;
 struct SavedShopData;
+enum class GeneralSFXType;
 
 /// Leads through the loadout shop that opens after each wave, and carries out what the player does there. A panel shows
 /// `View()` and calls the operations below; each of them looks for itself whether it can still be done.
@@ -63,6 +64,13 @@ private:
     std::optional<Order> waiting;
     int roll = 0;
 
+    static constexpr const char* Screen = "load_out";  // as reports call it
+
+    static SaveGameClass& Save();
+    static bool IsFirstRun();
+    static void Answer(GeneralSFXType sound);
+    static void OpenShopPanel();
+
     // From wave to wave
     void CalculateShopAndShowPanel();
     void DelayShopShowDueToLevelUpAtEndWave();
@@ -73,14 +81,19 @@ private:
     void ShowPanel();
     void CalculatePowerUpBonusAndApply();
     void ResetAll();
+    void ReadLocks(const SavedShopData& saved);
+    void SaveCurrentShopState();
 
-    // Cards
+    // The cards, and all that is shown
     void CalculateItem();
     int RerollPrice() const;
     Routine RerollRoutine();
+    ShopView::Offer Describe(const ShopOffer& offer) const;
+    void Refresh();
+
+    // Buying
     bool IsOnOffer(int slot) const;
     CardDeal DealFor(const ShopOffer& offer) const;
-    ShopView::Offer Describe(const ShopOffer& offer) const;
     void Fetch(const Order& order);
     void Send(const Order& order);
     void Deliver();
@@ -88,14 +101,10 @@ private:
     bool Evolve(const ShopOffer& offer);
     void TriggerBuyOrMergeWeapon();
 
-    void OpenShopPanel();
     // What the hero holds
     void NoteMerge(const HeldWeapon& weapon);
     void TakeRefund(int amount);
     int RefundFor(const HeldWeapon& weapon) const;
     int RefundFor(const ItemKind& item) const;
     void HandsChanged();
-    void ReadLocks(const SavedShopData& saved);
-    void SaveCurrentShopState();
-    void Refresh();
 };
