@@ -2,20 +2,15 @@
 
 #include "engine/World.h"
 #include "engine/input/Input.h"
-#include "engine/interface/Interface.h"
 #include "game/build/ItemManager.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
-#include "game/run/WaveClock.h"
-#include "game/save/Progress.h"
 #include "game/save/ResumeUnfinishGameHandler.h"
-#include "game/save/SaveAndLoad.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopController.h"
+#include "tests/BareRun.h"
 #include "tests/TestFolder.h"
 
 namespace {
@@ -28,7 +23,7 @@ protected:
 
     const TestFolder saves;
     World world;
-    SaveGameClass& save = Build(world);
+    SaveGameClass& save = BuildBareRun();
     ShopController& shop = *ShopController::Instance();
     Hands hands{save};
 
@@ -57,16 +52,6 @@ protected:
         shop.cachedOffers[size_t(slot)] = {.SlotIndex = slot, .Chosen = *entry, .FinalPriceMaterial = price};
     }
     bool IsThere(int slot) const { return shop.View().offers[size_t(slot)].isThere; }
-
-private:
-    static SaveGameClass& Build(World& world) {
-        Arena::BuildFloor({200, 200}).SetActive(true);
-        world.scene.Build([] {
-            CreateProgress().SetActive(true);
-            RunScene::Build();
-        });
-        return SaveAndLoad::Instance()->gunSaveClass;
-    }
 };
 }  // namespace
 
@@ -220,9 +205,8 @@ TEST_F(Shop, ThreeAdvertsARunPayForCards) {
 TEST(ShopCycle, EachWaveEndsInTheShopAndTheNextOneWaitsForIt) {
     const TestFolder saves;
     World world;
-    Arena::BuildFloor({400, 400}).SetActive(true);
-    CreateProgress().SetActive(true);
-    PlayerController& hero = RunScene::Build();
+    BuildBareRun();
+    const PlayerController& hero = *PlayerController::Instance();
     auto& run = *ChapterController::Instance();
     auto& shop = *ShopController::Instance();
     run.StartRun(1);

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/cameras/Screen.h"
 #include "engine/interface/Interface.h"
 #include "engine/interface/Widgets.h"
 #include "tests/TestArena.h"

@@ -7,11 +7,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
-#include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
 #include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/PlayerReviveHandler.h"
 #include "game/ui/ResultPanel.h"
@@ -20,6 +16,7 @@
 #include "game/ui/StatisticHandler.h"
 #include "game/ui/WeaponSelectPanel.h"
 #include "game/ui/WinLoseStatsHandler.h"
+#include "tests/BareRun.h"
 #include "tests/TestFolder.h"
 
 namespace {
@@ -32,7 +29,7 @@ public:
     SaveGameClass& save;
     PlayerHealth& hero;
 
-    explicit Played(int gems = 0, int wave = 1) : save(Build()), hero(*PlayerHealth::Instance()) {
+    explicit Played(int gems = 0, int wave = 1) : save(BuildBareRun()), hero(*PlayerHealth::Instance()) {
         save.currentDiamond = gems;
         Begin(wave);
     }
@@ -56,14 +53,6 @@ public:
     }
     static void Tap(Button& button) {
         if (button.TakesPresses()) button.OnClick();
-    }
-
-private:
-    static SaveGameClass& Build() {
-        CreateProgress().SetActive(true);
-        RunScene::Build();
-        Arena::BuildFloor({400, 400}).SetActive(true);
-        return SaveAndLoad::Instance()->gunSaveClass;
     }
 };
 

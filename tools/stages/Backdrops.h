@@ -2,9 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/interface/Widgets.h"
-#include "game/ui/Confetti.h"
-#include "game/ui/HeroView.h"
+#include "engine/scene/Object.h"
 
 /// What stands behind the screens of a run, and the hero who carries them.
 namespace Backdrops {
@@ -22,7 +20,4 @@ struct Horde {
 std::vector<Vec3> LayHorde(const Horde& horde = {});
 /// The game's own steep view, with the middle of the fight in the middle of a menu's first page.
 void FilmFight(float distance = 17);
-
-using ::ShowHero;
-using ::ThrowConfetti;
 }  // namespace Backdrops

@@ -7,7 +7,6 @@
 #include "game/save/SaveAndLoad.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopController.h"
-#include "tools/stages/Backdrops.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 

@@ -12,7 +12,6 @@
 #include "game/ui/ResultPanel.h"
 #include "game/ui/ReviveOffer.h"
 #include "game/ui/Street.h"
-#include "game/ui/Tiers.h"
 #include "game/ui/WeaponSelectPanel.h"
 #include "tools/stages/Backdrops.h"
 #include "tools/stages/Scenery.h"
