@@ -14,6 +14,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopPanel.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/WinLoseStatsHandler.h"
@@ -117,8 +118,15 @@ Routine ShopController::DelayAndShowShopPanel(float waitDuration) {
 void ShopController::OpenAfterAdvert() {
     const int wave = ChapterController::Instance()->currentWave;
     const bool isDue = IsFirstRun() ? wave > 10 && wave % 2 == 1 : wave > 4;
-    if (isDue) return AdsController::ShowInterAds([this] { OpenShop(); });
-    OpenShop();
+    if (isDue) return AdsController::ShowInterAds([this] { OpenBehindCurtain(); });
+    OpenBehindCurtain();
+}
+
+void ShopController::OpenBehindCurtain() {
+    Curtain::Close(ScreenTransitionType::EndWave, [this] {
+        OpenShop();
+        Curtain::Open();
+    });
 }
 
 void ShopController::OpenShop() {

@@ -76,6 +76,7 @@ private:
     void DelayShopShowDueToLevelUpAtEndWave();
     Routine DelayAndShowShopPanel(float waitDuration);
     void OpenAfterAdvert();
+    void OpenBehindCurtain();
     void OpenShop();
     void ShowShopPanelAndSaveProgression();
     void ShowPanel();
