@@ -1,5 +1,8 @@
 #!/usr/bin/env bash
-# Takes the README's picture anew: the tenth wave, played by the game itself.
+# Takes the README's pictures anew: the game plays itself, and they show what it comes to.
 set -e
 cd "$(dirname "$(readlink -f "$0")")"
-../stage wave 10 auto --seconds 16 --seed 3 --size 800x450 --shot picture.png
+../stage wave 14 auto --seconds 15 --seed 10 --size 800x450 --shot picture.png
+../stage levelup --seconds 4 --size 288x512 --shot skills.png
+../stage shop --seconds 2.5 --size 288x512 --shot shop.png
+../stage boss 2 fight auto --seconds 25 --seed 3 --size 288x512 --shot boss.png

@@ -21,7 +21,7 @@ struct WeaponInfoContainer {
 };
 
 /// The weapons' numbers as they are now, and where the screens find names, texts and pictures by kind. So far nobody
-/// has filled in the skills and features.
+/// has filled in the features.
 class GameDataContainer : public Singleton<GameDataContainer> {
 public:
     std::map<ProjectileType, WeaponAttributes> weaponAttributeData_Dict = WeaponAttributes::Shipped();

@@ -64,8 +64,8 @@ void BuyOneTooMany(SaveGameClass& save) {
 }  // namespace
 
 STAGE(shop,
-      "the shop between two waves, with hands worth merging: shop 6 is the one after wave 6. Or say cards, sell or "
-      "full") {
+      "the shop between two waves, with hands worth merging: shop 6 is the one after wave 6. Or say cards, bag, "
+      "sell or full") {
     using enum ProjectileType;
     SaveGameClass& save = BuildRun(world);
     auto& run = *ChapterController::Instance();
