@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/World.h"
 #include "engine/input/Input.h"
+#include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/EnemyState.h"
 #include "game/player/PlayerController.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
@@ -24,6 +26,15 @@ public:
     /// A block to climb whose foot stands around a place.
     Object& AddBlock(const Vec3& place, const Vec3& size) { return Add(Arena::BuildBlock(size), place); }
     Object& AddRamp(const Vec3& place, const Vec3& size) { return Add(Arena::BuildRamp(size), place); }
+
+    /// An ordinary zombie who can be hurt at once.
+    static EnemyState& AddZombie(const Vec3& place, float health = 100) {
+        Object& zombie = Add(EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green), place);
+        auto& state = *zombie.Get<EnemyState>();
+        state.canTakeDamage = true;
+        state.maxHP = state.currentHP = health;
+        return state;
+    }
 
     /// Puts the hero somewhere, at rest.
     void Put(const Vec3& place, const Vec3& ahead = Forward) {

@@ -14,7 +14,6 @@
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyData.h"
-#include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/StatsCalculator.h"
@@ -37,14 +36,11 @@ protected:
     static void StartWave() { EventManager::TriggerEvent(EventName::OnWaveStart); }
 
     static EnemyState& Spawn(const Vec3& place, bool isBoss = false) {
-        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
+        constexpr float Health = 1000;
+        EnemyState& enemy = TestArena::AddZombie(place, Health);
         enemy.Get<EnemyData>()->isBoss = isBoss;
-        enemy.transform.SetPosition(place);
-        enemy.SetActive(true);
-        auto& state = *enemy.Get<EnemyState>();
-        state.canTakeDamage = true;
-        state.maxHP = state.currentHP = enemy.Get<StatsCalculator>()->current_MaxHP_ThisWave = 1000;
-        return state;
+        enemy.Get<StatsCalculator>()->current_MaxHP_ThisWave = Health;
+        return enemy;
     }
     static float Lost(const EnemyState& enemy) { return 1 - enemy.currentHP / enemy.maxHP; }
 

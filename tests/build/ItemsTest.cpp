@@ -9,7 +9,6 @@
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyHerald.h"
-#include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "tests/TestArena.h"
 #include "tests/build/HeroNumbers.h"
@@ -49,16 +48,6 @@ protected:
         for (int streak = 0; streak < 3; streak++) TriggerEvent(on5EnemyGetKilled);
         TriggerEvent(GainArmorWhenTakingDamage_ItemEvent_Active);
         arena.Frame();
-    }
-
-    static EnemyState& Spawn(const Vec3& place) {
-        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
-        enemy.transform.SetPosition(place);
-        enemy.SetActive(true);
-        auto& state = *enemy.Get<EnemyState>();
-        state.canTakeDamage = true;
-        state.maxHP = state.currentHP = 100;
-        return state;
     }
 };
 }  // namespace
@@ -231,9 +220,9 @@ TEST_F(Items, ArmorGrowsWithPain) {
 TEST_F(Items, AnExecutionDoesntBlowUpTheWholeCrowd) {
     EnemyControllerBase::FreezeAllEnemies(true);
     Buy(ItemList_Tier2::ExplodeOnDeathItem, 10);
-    EnemyState& first = Spawn({0, 0, 8});
-    const EnemyState& near = Spawn({1.5f, 0, 8});
-    const EnemyState& far = Spawn({6, 0, 8});
+    EnemyState& first = arena.AddZombie({0, 0, 8});
+    const EnemyState& near = arena.AddZombie({1.5f, 0, 8});
+    const EnemyState& far = arena.AddZombie({6, 0, 8});
     first.Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
     EXPECT_FALSE(first.isAlive);
     EXPECT_NEAR(near.currentHP, 90, 0.01f);

@@ -5,7 +5,6 @@
 #include "game/build/skills/LastingSkills.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyData.h"
-#include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/save/SaveAndLoad.h"
@@ -27,12 +26,6 @@ protected:
         for (size_t i = 0; i < levels; i++) skills.AddSkill(skill);
     }
     PickEmUp& GetPickEmUp() { return static_cast<PickEmUp&>(*skills.GetSkill(SkillList::PickEmUp)); }
-    static EnemyState& Spawn(const Vec3& place) {
-        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
-        enemy.transform.SetPosition(place);
-        enemy.SetActive(true);
-        return *enemy.Get<EnemyState>();
-    }
 };
 }  // namespace
 
@@ -88,7 +81,7 @@ TEST_F(Skills, ARunAfterAMessyOneBeginsLikeTheFirst) {
 }
 
 TEST_F(Skills, TheOneSlowsEnemiesAndTheirShotsNearTheHero) {
-    const EnemyState &zombie = Spawn({0, 0, 3}), &boss = Spawn({0, 0, -3});
+    const EnemyState &zombie = arena.AddZombie({0, 0, 3}), &boss = arena.AddZombie({0, 0, -3});
     boss.Get<EnemyData>()->isBoss = true;
     BulletCore& shot = *BulletPoolingManager::SpawnEnemyBullet(EnemyProjectileType::MageProjectile, {2, 1, 0});
     shot.object.SetActive(true);
@@ -109,7 +102,7 @@ TEST_F(Skills, TheOneSlowsEnemiesAndTheirShotsNearTheHero) {
 }
 
 TEST_F(Skills, AnAuraReachesSixOfACrowdUntilItEnds) {
-    for (int i = 0; i < 10; i++) Spawn({float(i) - 4.5f, 0, 4});
+    for (int i = 0; i < 10; i++) arena.AddZombie({float(i) - 4.5f, 0, 4});
     const auto burning = [&] {
         int count = 0;
         arena.scene.ForEach<EnemyState>([&](const EnemyState& state) { count += state.burn.IsActive(); });

@@ -5,7 +5,6 @@
 #include <map>
 
 #include "game/core/EventManager.h"
-#include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/run/AirStrike.h"
 #include "game/weapons/bullets/RocketAirStrikeBehavior.h"
@@ -30,9 +29,7 @@ TEST(WaveClock, AnEventBorrowsItAndTheWaveGoesOnWhereItStood) {
 
 TEST(AirStrike, DropsFiveRocketsAroundTheHeroAndNobodyIsLeft) {
     TestArena arena;
-    Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
-    enemy.transform.SetPosition({4, 0, 0});
-    enemy.SetActive(true);
+    const EnemyState& enemy = arena.AddZombie({4, 0, 0});
     arena.Frame();
     AirStrike::Instance()->CallAirStrike();
     std::map<Object*, Vec3> rockets;
@@ -41,10 +38,10 @@ TEST(AirStrike, DropsFiveRocketsAroundTheHeroAndNobodyIsLeft) {
             arena.scene.ForEach<RocketAirStrikeBehavior>([&](const RocketAirStrikeBehavior& rocket) {
                 if (rocket.object.IsActive()) rockets.emplace(&rocket.object, rocket.transform.Position());
             });
-            return !enemy.Get<EnemyState>()->isAlive;
+            return !enemy.isAlive;
         },
         4);
-    EXPECT_FALSE(enemy.Get<EnemyState>()->isAlive);
+    EXPECT_FALSE(enemy.isAlive);
     EXPECT_EQ(rockets.size(), 5u);
     for (const auto& [rocket, place] : rockets) EXPECT_GE(Distance(Flat(place), Flat(arena.Place())), 5);
 }
