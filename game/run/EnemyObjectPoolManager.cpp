@@ -19,8 +19,8 @@
 #include "game/run/ChapterController.h"
 #include "game/run/Entrance.h"
 #include "game/ui/GamePlayUIHandler.h"
-#include "game/ui/OverheadHealthBar.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/display/OverheadHealthBar.h"
 
 namespace {
 using enum ZombiesNameEnum;

@@ -14,8 +14,8 @@
 #include "game/run/StatsCalculator.h"
 #include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/GamePlayUIHandler.h"
-#include "game/ui/OverheadHealthBar.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/display/OverheadHealthBar.h"
 #include "game/weapons/GameManager.h"
 
 namespace {

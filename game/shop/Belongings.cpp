@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/tween/Tween.h"
-#include "game/ui/AutoScrollToEnd.h"
-#include "game/ui/HeroView.h"
+#include "game/ui/parts/AutoScrollToEnd.h"
+#include "game/ui/parts/HeroView.h"
 
 using namespace Widgets;
 

@@ -5,9 +5,9 @@
 #include "engine/tween/Tween.h"
 #include "game/core/HapticController.h"
 #include "game/core/ModelNames.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Confetti.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

@@ -6,10 +6,10 @@
 #include "game/build/ItemManager.h"
 #include "game/core/HapticController.h"
 #include "game/shop/ShopController.h"
-#include "game/ui/AutoScrollToEnd.h"
 #include "game/ui/DataInfoController.h"
-#include "game/ui/Price.h"
-#include "game/ui/ShopCardReveal.h"
+#include "game/ui/parts/AutoScrollToEnd.h"
+#include "game/ui/parts/Price.h"
+#include "game/ui/parts/ShopCardReveal.h"
 #include "game/weapons/GameDataContainer.h"
 
 using namespace Widgets;

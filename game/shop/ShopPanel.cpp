@@ -10,13 +10,13 @@
 #include "game/shop/MergeMoment.h"
 #include "game/shop/OfferShelf.h"
 #include "game/shop/ShopController.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Price.h"
-#include "game/ui/Sheet.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/StillFight.h"
-#include "game/ui/Tiers.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Price.h"
+#include "game/ui/parts/Sheet.h"
+#include "game/ui/parts/StillFight.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

@@ -6,7 +6,7 @@
 #include "game/build/ItemInventoryData.h"
 #include "game/shop/CardDeal.h"
 #include "game/shop/Purchase.h"
-#include "game/ui/Card.h"
+#include "game/ui/parts/Card.h"
 
 /// All that a screen has to know to show the loadout shop as it stands now. It decides nothing.
 struct ShopView {

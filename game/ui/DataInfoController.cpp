@@ -2,9 +2,9 @@
 
 #include "engine/interface/Interface.h"
 #include "game/build/ItemBase.h"
-#include "game/ui/Alone.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Tiers.h"
 #include "game/weapons/GameDataContainer.h"
 
 using namespace Widgets;

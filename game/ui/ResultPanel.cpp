@@ -7,11 +7,11 @@
 #include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Confetti.h"
-#include "game/ui/Price.h"
-#include "game/ui/StillFight.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Price.h"
+#include "game/ui/parts/StillFight.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

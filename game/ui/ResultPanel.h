@@ -2,8 +2,8 @@
 #include <vector>
 
 #include "engine/interface/Widgets.h"
-#include "game/ui/CarriedWeapons.h"
-#include "game/ui/StatLines.h"
+#include "game/ui/parts/CarriedWeapons.h"
+#include "game/ui/parts/StatLines.h"
 
 /// How a run went, and what it has brought.
 struct RunResult {

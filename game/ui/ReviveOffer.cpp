@@ -3,9 +3,9 @@
 #include "engine/interface/Interface.h"
 #include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Price.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Price.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

@@ -8,14 +8,14 @@
 #include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AnalyticsManager.h"
-#include "game/ui/Alone.h"
-#include "game/ui/CarriedWeapons.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/StatLines.h"
-#include "game/ui/StillFight.h"
-#include "game/ui/Tiers.h"
 #include "game/ui/WinLoseStatsHandler.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/CarriedWeapons.h"
+#include "game/ui/parts/StatLines.h"
+#include "game/ui/parts/StillFight.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

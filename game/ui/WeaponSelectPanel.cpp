@@ -2,8 +2,8 @@
 
 #include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

@@ -20,12 +20,12 @@
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Confetti.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/ResultPanel.h"
 #include "game/ui/RewardMonitorOnRun.h"
 #include "game/ui/WeaponSelectHandler.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Confetti.h"
 
 namespace {
 constexpr const char* PauseReason = "result";

@@ -4,7 +4,7 @@
 #include "game/build/ItemManager.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
-#include "game/ui/Card.h"
+#include "game/ui/parts/Card.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 

@@ -7,13 +7,13 @@
 #include "game/core/HapticController.h"
 #include "game/core/UIButtonTweenUtility.h"
 #include "game/services/AnalyticsManager.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Confetti.h"
-#include "game/ui/HeroView.h"
-#include "game/ui/Sheet.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/StillFight.h"
-#include "game/ui/UICardReveal.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/HeroView.h"
+#include "game/ui/parts/Sheet.h"
+#include "game/ui/parts/StillFight.h"
+#include "game/ui/parts/UICardReveal.h"
 
 using namespace Widgets;
 

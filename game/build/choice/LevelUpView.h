@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/build/choice/SkillRoll.h"
-#include "game/ui/Card.h"
+#include "game/ui/parts/Card.h"
 
 class Skill;
 

@@ -9,11 +9,11 @@
 #include "engine/tween/Tween.h"
 #include "game/core/HapticController.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
-#include "game/ui/Alone.h"
-#include "game/ui/Confetti.h"
-#include "game/ui/Price.h"
-#include "game/ui/StillFight.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Price.h"
+#include "game/ui/parts/StillFight.h"
+#include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
 

@@ -1,4 +1,4 @@
-#include "game/ui/BillboardToCamera.h"
+#include "game/ui/display/BillboardToCamera.h"
 
 #include "engine/cameras/Camera.h"
 

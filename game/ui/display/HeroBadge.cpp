@@ -1,4 +1,4 @@
-#include "game/ui/HeroBadge.h"
+#include "game/ui/display/HeroBadge.h"
 
 #include <algorithm>
 #include <cmath>

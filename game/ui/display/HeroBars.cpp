@@ -1,7 +1,7 @@
 #include "game/ui/display/HeroBars.h"
 
 #include "game/player/PlayerHealth.h"
-#include "game/ui/HeroBadge.h"
+#include "game/ui/display/HeroBadge.h"
 
 HeroBars& HeroBars::Create() {
     constexpr int BelowTheDisplay = -1;

@@ -1,4 +1,4 @@
-#include "game/ui/OverheadHealthBar.h"
+#include "game/ui/display/OverheadHealthBar.h"
 
 #include "game/enemies/EnemyState.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/Alone.h"
+#include "game/ui/parts/Alone.h"
 
 void Alone::HideBelow() {
     const int own = Get<Canvas>()->order;

@@ -1,4 +1,4 @@
-#include "game/ui/AutoScrollToEnd.h"
+#include "game/ui/parts/AutoScrollToEnd.h"
 
 #include <algorithm>
 #include <cmath>

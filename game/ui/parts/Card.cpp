@@ -1,4 +1,4 @@
-#include "game/ui/Card.h"
+#include "game/ui/parts/Card.h"
 
 using namespace Widgets;
 

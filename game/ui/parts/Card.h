@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "game/ui/Price.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Price.h"
+#include "game/ui/parts/Tiers.h"
 
 /// What the card of a skill, weapon or item says.
 struct CardFace {

@@ -1,4 +1,4 @@
-#include "game/ui/CarriedWeapons.h"
+#include "game/ui/parts/CarriedWeapons.h"
 
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/GameDataContainer.h"

@@ -1,4 +1,4 @@
-#include "game/ui/Confetti.h"
+#include "game/ui/parts/Confetti.h"
 
 #include "engine/interface/Burst.h"
 #include "engine/interface/Widgets.h"

@@ -1,4 +1,4 @@
-#include "game/ui/HeroView.h"
+#include "game/ui/parts/HeroView.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/visuals/ModelRenderer.h"

@@ -1,6 +1,6 @@
-#include "game/ui/Price.h"
+#include "game/ui/parts/Price.h"
 
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Tiers.h"
 
 const Shades& Price::Colors() const {
     static const Shades Pink{Hex("#ff8ad8"), Hex("#c22a9a")};

@@ -1,9 +1,9 @@
-#include "game/ui/Sheet.h"
+#include "game/ui/parts/Sheet.h"
 
 #include "engine/interface/Interface.h"
 #include "engine/tween/Tween.h"
-#include "game/ui/Alone.h"
-#include "game/ui/StatLines.h"
+#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/StatLines.h"
 
 using namespace Widgets;
 

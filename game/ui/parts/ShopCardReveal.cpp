@@ -1,7 +1,7 @@
-#include "game/ui/ShopCardReveal.h"
+#include "game/ui/parts/ShopCardReveal.h"
 
 #include "engine/time/Time.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Tiers.h"
 
 ShopCardReveal& ShopCardReveal::Create(Object& card, int tier) {
     Object& light = Widgets::Box(card, "Sweep", {.within = Vec4(0)}).object;

@@ -1,4 +1,4 @@
-#include "game/ui/StatLines.h"
+#include "game/ui/parts/StatLines.h"
 
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/ItemScanHandler.h"

@@ -1,4 +1,4 @@
-#include "game/ui/StillFight.h"
+#include "game/ui/parts/StillFight.h"
 
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"

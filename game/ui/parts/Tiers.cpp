@@ -1,4 +1,4 @@
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Tiers.h"
 
 #include <algorithm>
 

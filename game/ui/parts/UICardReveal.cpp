@@ -1,7 +1,7 @@
-#include "game/ui/UICardReveal.h"
+#include "game/ui/parts/UICardReveal.h"
 
 #include "engine/time/Time.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Tiers.h"
 
 UICardReveal& UICardReveal::Create(Object& card, int tier) {
     Object& cover = Widgets::Box(card, "Cover", {.within = Vec4(0)}).object;

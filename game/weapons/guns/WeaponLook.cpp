@@ -7,7 +7,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/ModelNames.h"
-#include "game/ui/Tiers.h"
+#include "game/ui/parts/Tiers.h"
 
 namespace {
 /// A line of data/muzzle_flashes.csv.
