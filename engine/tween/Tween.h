@@ -10,7 +10,7 @@
 /// What any value becomes while it is animated. Double precision keeps large whole numbers exact.
 using TweenNumbers = glm::dvec4;
 
-/// A value that can be animated, and whose it is: when the owner is destroyed, its tweens end silently.
+/// A value that can be animated, and whose it is: tweens end silently with the owner, a sequence with its last one.
 struct TweenTarget {
     enum class Access { Read, Write };
 

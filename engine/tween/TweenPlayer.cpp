@@ -79,8 +79,17 @@ bool IsStopped(const PlayingTween& tween) {
     return tween.parent == PlayingTween::None ? tween.ended : places[RootOf(tween.parent)].ended;
 }
 
+/// A sequence lives as long as one of those whom it moves: whatever it calls at its end was meant for them.
 bool TargetIsGone(const PlayingTween& tween) {
-    return tween.owned && !tween.target.owner;
+    if (!tween.isSequence) return tween.owned && !tween.target.owner;
+    bool isGone = false;
+    for (uint32_t place = tween.first; place != PlayingTween::None; place = places[place].next) {
+        const PlayingTween& part = places[place];
+        if (!part.owned && !part.isSequence) continue;  // a wait or a call
+        if (!TargetIsGone(part)) return false;
+        isGone = true;
+    }
+    return isGone;
 }
 
 TweenNumbers Read(PlayingTween& tween) {

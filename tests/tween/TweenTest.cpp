@@ -218,6 +218,8 @@ TEST(Tween, EndsSilentlyWithItsTarget) {
     bool called = false;
     Tween gone = Tween::To(lamp, lamp.glow, 1, 1).OnEnd([&] { called = true; });
     Tween::Sequence().Append(Tween::MoveX(lamp.transform, 1, 0.5f)).Append(Tween::MoveX(survivor.transform, 1, 0.2f));
+    const auto call = [&] { called = true; };
+    Tween::Sequence().Append(Tween::MoveX(lamp.transform, 1, 0.3f)).Wait(0.1f).Call(call).OnComplete(call).OnEnd(call);
     lamp.object.Destroy();
     world.Simulate(0.1f);
     EXPECT_FALSE(gone.IsPlaying());
