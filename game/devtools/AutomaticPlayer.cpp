@@ -111,13 +111,15 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way) const {
     return danger;
 }
 
-/// How many blows would find him on this way, each at its time. Until then he may run through their marks.
+/// How many blows would find him on this way, each at its time. Until then he may run through their marks. Like a person
+/// he takes in one mark after the other.
 float AutomaticPlayer::BlowsAhead(const Vec3& place, const Vec3& way) const {
     constexpr float Fear = 4, Moment = 0.25f;
     const auto& hero = *PlayerController::Instance();
-    float danger = 0;
+    float danger = 0, sinceLast = 1e9f;  // seconds since he has seen the mark before
     for (const SkillIndicatorHandler* mark : SkillIndicatorHandler::Shown()) {
-        if (mark->Age() < noticing) continue;
+        sinceLast = std::min(mark->Age(), sinceLast) - noticing;
+        if (sinceLast < 0) break;
         const float left = std::max(mark->SecondsLeft(), 0.0f);
         for (const float seconds : {left, left + Moment}) {
             if (mark->Covers(place + way * hero.moveSpeed * seconds)) danger += Fear;
