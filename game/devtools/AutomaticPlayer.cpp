@@ -111,8 +111,8 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way) const {
     return danger;
 }
 
-/// How many blows would find him on this way, each at its time. Until then he may run through their marks. Like a person
-/// he takes in one mark after the other.
+/// How many blows would find him on this way, each at its time. Until then he may run through their marks. Like a
+/// person he takes in one mark after the other.
 float AutomaticPlayer::BlowsAhead(const Vec3& place, const Vec3& way) const {
     constexpr float Fear = 4, Moment = 0.25f;
     const auto& hero = *PlayerController::Instance();
