@@ -75,6 +75,13 @@ void FloatingText::Show(Frame& frame) const {
     if (!sprites.empty()) ShowSprites(frame, shown);
 }
 
+void FloatingText::SetAllVisible(bool areVisible) {
+    Camera* camera = Camera::Main();
+    if (!camera) return;
+    constexpr uint32_t Texts = 1u << Layer;
+    camera->view.layers = areVisible ? camera->view.layers | Texts : camera->view.layers & ~Texts;
+}
+
 /// Texts call them by number; which thing that is depends on the kind of text.
 TexturePointer FloatingText::PictureOf(std::string_view sprite) const {
     const size_t number = size_t(ParseWhole(sprite).value_or(-1));

@@ -42,6 +42,9 @@ public:
 
     void Show(Frame& frame) const override;
 
+    /// Whether the player sees any: in a picture that stands still they would only be in the way.
+    static void SetAllVisible(bool areVisible);
+
 private:
     struct Sprite {
         Vec2 middle;

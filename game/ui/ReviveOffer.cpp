@@ -3,6 +3,7 @@
 #include "engine/interface/Interface.h"
 #include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
+#include "game/core/FloatingText.h"
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Price.h"
 #include "game/ui/parts/Tiers.h"
@@ -53,6 +54,14 @@ void ReviveOffer::Close() {
     SetUsable(false);
     Tween::KillAll(*pages);
     Tween::Scale(pages->transform, 0, 0.2f).SetUnscaled().OnComplete([this] { object.Destroy(); });
+}
+
+void ReviveOffer::OnEnable() {
+    FloatingText::SetAllVisible(false);
+}
+
+void ReviveOffer::OnDisable() {
+    FloatingText::SetAllVisible(true);
 }
 
 void ReviveOffer::SetUsable(bool usable) {

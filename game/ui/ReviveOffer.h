@@ -16,6 +16,9 @@ public:
     void Close();
     void SetUsable(bool usable);
 
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
     Ref<Object> pages;
 };

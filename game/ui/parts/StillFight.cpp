@@ -11,7 +11,7 @@ constexpr const char* Shader = "calm";
 
 void StillFight::OnEnable() {
     PictureEffects::Add(Shader);
-    if (Camera* camera = Camera::Main()) camera->view.layers &= ~(1u << FloatingText::Layer);
+    FloatingText::SetAllVisible(false);
 }
 
 void StillFight::OnUpdate() {
@@ -20,8 +20,6 @@ void StillFight::OnUpdate() {
 
 void StillFight::OnDisable() {
     PictureEffects::Remove(Shader);
-    Camera* camera = Camera::Main();
-    if (!camera) return;
-    camera->view.standsStill = false;
-    camera->view.layers |= 1u << FloatingText::Layer;
+    FloatingText::SetAllVisible(true);
+    if (Camera* camera = Camera::Main()) camera->view.standsStill = false;
 }
