@@ -75,7 +75,8 @@ STAGE(framing, "a fight in full swing, to look at in windows of any shape") {
     world.Simulate(7);
 }
 
-STAGE(screens, "pause, another life, defeat, the choice of a weapon and its card, victory: all screens around a fight") {
+STAGE(screens,
+      "pause, another life, defeat, the choice of a weapon and its card, victory: all screens around a fight") {
     RunScene::BeginGame(world);
     Object& tour = Object::Create("Tour");
     tour.Add<Tour>();
