@@ -71,9 +71,9 @@ FeedbackAction Scale(const Json& step) {
 FeedbackAction Punch(const Json& step) {
     return [change = Change(step, "punch")](const FeedbackMoment& moment) {
         Transform& transform = moment.object.transform;
-        moment.Keep(TweenTarget::Scale(transform));
         const Vec3 strength = change.amount * transform.LocalScale() * moment.intensity;
         moment.Animate(Tween::PunchScale(transform, strength, change.seconds));
+        moment.Keep(TweenTarget::Scale(transform));  // now it is at rest
     };
 }
 
@@ -82,17 +82,17 @@ FeedbackAction Squash(const Json& step) {
     return [change = Change(step, "squash")](const FeedbackMoment& moment) {
         auto* model = moment.object.FindInChildren<ModelRenderer>();
         if (!model) return;
-        moment.Keep(TweenTarget::Field(*model, model->stretch));
         moment.Animate(
             Tween::Punch(TweenTarget::Field(*model, model->stretch), change.amount * moment.intensity, change.seconds));
+        moment.Keep(TweenTarget::Field(*model, model->stretch));
     };
 }
 
 FeedbackAction Jolt(const Json& step) {
     return [change = Change(step, "jolt")](const FeedbackMoment& moment) {
         Transform& transform = moment.object.transform;
-        moment.Keep(TweenTarget::LocalPosition(transform));
         moment.Animate(Tween::ShakePosition(transform, change.amount * moment.intensity, change.seconds));
+        moment.Keep(TweenTarget::LocalPosition(transform));
     };
 }
 

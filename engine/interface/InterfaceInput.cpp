@@ -24,6 +24,7 @@ struct Touch {
 };
 std::vector<Touch> touches;
 Ref<Object> focused;
+Ref<Object> focusedBelow;  // what had the focus until a panel opened above it
 Ref<Object> hovered;
 bool keysInUse = false;
 Vec2 lastStick{0};
@@ -258,7 +259,10 @@ void Interface::TakeInput() {
 }
 
 Object* Interface::Focused() {
-    return focused && focused->IsActive() ? focused.Get() : nullptr;
+    for (const Ref<Object>& element : {focused, focusedBelow}) {
+        if (element && element->IsActive()) return element.Get();
+    }
+    return nullptr;
 }
 
 Object* Interface::MarkedFocus() {
@@ -274,12 +278,16 @@ bool Interface::WantsText() {
 void Interface::SetFocus(Object* element) {
     if (focused.Get() == element) return;
     if (InputField* field = focused ? focused->Get<InputField>() : nullptr) field->Finish();
+    if (!element) focusedBelow = nullptr;
+    if (element && focused && focused->FindInParents<Canvas>() != element->FindInParents<Canvas>()) {
+        focusedBelow = focused;
+    }
     focused = element;
 }
 
 void Interface::Reset() {
     touches.clear();
-    focused = hovered = nullptr;
+    focused = focusedBelow = hovered = nullptr;
     keysInUse = false;
     lastStick = Vec2(0);
 }

@@ -71,17 +71,23 @@ TweenTarget TweenTarget::Position(Transform& transform) {
         [&transform](const Vec3& position) { transform.SetPosition(position); });
 }
 TweenTarget TweenTarget::LocalPosition(Transform& transform) {
-    return Value(
+    static constexpr char Name = 'p';
+    TweenTarget target = Value(
         transform.object, [&transform] { return transform.LocalPosition(); },
         [&transform](const Vec3& position) { transform.SetLocalPosition(position); });
+    target.value = &Name;
+    return target;
 }
 TweenTarget TweenTarget::Scale(Transform& transform) {
-    return Value(
+    static constexpr char Name = 's';
+    TweenTarget target = Value(
         transform.object, [&transform] { return transform.LocalScale(); },
         [&transform](const Vec3& scale) { transform.SetLocalScale(scale); });
+    target.value = &Name;
+    return target;
 }
 TweenTarget TweenTarget::ExtraTurn(Transform& transform) {
-    return {transform.object, [&transform, before = Zero](Access access, TweenNumbers& degrees) mutable {
+    return {.owner = transform.object, .access = [&transform, before = Zero](Access access, TweenNumbers& degrees) mutable {
                 if (access == Access::Read) {
                     degrees = TweenValues::ToNumbers(before);
                     return;
@@ -166,6 +172,7 @@ Tween Tween::ShakePosition(Transform& transform, const Vec3& strength, float sec
 
 // Neither has a goal: the way stays empty and all of it is a detour.
 Tween Tween::StartDetour(TweenTarget target, float seconds, Callback<TweenNumbers(float)> detour) {
+    TweenPlayer::EndDetours(target);
     const Tween tween = Start(std::move(target), TweenNumbers(0), seconds);
     PlayingTween& playing = *TweenPlayer::Find(tween);
     playing.measured = true;

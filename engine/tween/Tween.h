@@ -16,6 +16,7 @@ struct TweenTarget {
 
     Ref<const Mortal> owner;
     Callback<void(Access, TweenNumbers&)> access;
+    const void* value = nullptr;  // tells it from the owner's others, if it can be punched and shaken
 
     /// A field of an object or component.
     template <class T>
@@ -174,14 +175,16 @@ T FromNumbers(const TweenNumbers& numbers) {
 
 template <class T>
 TweenTarget TweenTarget::Field(const Mortal& owner, T& field) {
-    return Value(
+    TweenTarget target = Value(
         owner, [&field] { return field; }, [&field](const T& value) { field = value; });
+    target.value = &field;
+    return target;
 }
 
 template <class Get, class Set>
 TweenTarget TweenTarget::Value(const Mortal& owner, Get get, Set set) {
     using T = std::decay_t<std::invoke_result_t<Get>>;
-    return {owner, [get, set](Access access, TweenNumbers& numbers) mutable {
+    return {.owner = owner, .access = [get, set](Access access, TweenNumbers& numbers) mutable {
                 if (access == Access::Read) {
                     numbers = TweenValues::ToNumbers(get());
                 } else {

@@ -340,6 +340,16 @@ void TweenPlayer::Complete(const Tween& tween) {
     if (!whole.running) Run(root, whole.time);
 }
 
+void TweenPlayer::EndDetours(const TweenTarget& target) {
+    if (!target.owner || !target.value) return;
+    VisitAllOf(*target.owner, [&target](const Tween& handle) {
+        const PlayingTween& tween = *Find(handle);
+        const bool isSame = tween.detour && tween.target.value == target.value;
+        if (isSame && tween.rounds != Tween::Endless) Complete(handle);
+        return false;
+    });
+}
+
 void Tween::KillAll(const Mortal& target) {
     VisitAllOf(target, [](const Tween& tween) {
         TweenPlayer::Kill(tween);

@@ -58,4 +58,6 @@ PlayingTween* Find(const Tween& tween);
 void Insert(const Tween& sequence, double at, const Tween& part);
 void Kill(const Tween& tween);
 void Complete(const Tween& tween);
+/// What is still punched or shaken comes to rest at once: the next blow must not take its swing for its true place.
+void EndDetours(const TweenTarget& target);
 }  // namespace TweenPlayer

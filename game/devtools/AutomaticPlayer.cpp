@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/input/Input.h"
+#include "engine/interface/Interface.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
@@ -24,6 +25,7 @@ void AutomaticPlayer::OnUpdate() {
     timer = reaction;
     const auto* shop = ShopController::Instance();
     if (shop && shop->IsOpen()) return Shop();
+    if (Interface::Focused()) return Agree();  // a menu has come up: steering would move through it
     if (standsStill) return;
     heading = Decide();
     Input::Post({.kind = InputEvent::Kind::Stick, .position = {heading.x, heading.z}});

@@ -151,6 +151,19 @@ TEST(Interface, KeysWalkFromButtonToButton) {
     EXPECT_EQ(pressed, "mrm");
 }
 
+TEST(Interface, WhatOpenedAPanelHasTheFocusAgainOnceThatIsGone) {
+    Menu menu;
+    Button& button = Widgets::Press(menu.Root(), "button");
+    Interface::SetFocus(&button.object);
+    Canvas& above = Canvas::Create("Above", 1);
+    Interface::SetFocus(&Widgets::Press(above.object, "close").object);
+    above.object.SetActive(true);
+    EXPECT_NE(Interface::Focused(), &button.object);
+    above.object.Destroy();
+    menu.Frame();
+    EXPECT_EQ(Interface::Focused(), &button.object);
+}
+
 TEST(Interface, KeysMoveSlidersAndScrollLists) {
     Menu menu;
     Slider& slider = Widgets::Bar(menu.Root());

@@ -98,6 +98,17 @@ TEST(Tween, PunchShakeAndJumpEndWhereTheyShould) {
     ExpectNear(shaken.Position(), Zero);
 }
 
+TEST(Tween, ManyPunchesLeaveNothingBehind) {
+    World world;
+    Transform& lamp = NewLamp().transform;
+    for (int i = 0; i < 40; i++) {
+        Tween::PunchScale(lamp, Vec3(0.5f), 0.3f);
+        world.Simulate(0.05f);
+    }
+    world.Simulate(0.5f);
+    ExpectNear(lamp.Scale(), One);
+}
+
 TEST(Tween, LoopsStartAgainGoBackOrGoOn) {
     struct Case {
         TweenLoop loop;
