@@ -87,7 +87,8 @@ TweenTarget TweenTarget::Scale(Transform& transform) {
     return target;
 }
 TweenTarget TweenTarget::ExtraTurn(Transform& transform) {
-    return {.owner = transform.object, .access = [&transform, before = Zero](Access access, TweenNumbers& degrees) mutable {
+    return {.owner = transform.object,
+            .access = [&transform, before = Zero](Access access, TweenNumbers& degrees) mutable {
                 if (access == Access::Read) {
                     degrees = TweenValues::ToNumbers(before);
                     return;
