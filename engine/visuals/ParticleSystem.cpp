@@ -56,7 +56,24 @@ Vec3 DirectionOf(const Emitter& emitter) {
     const Quat aside = AngleAxis(chance.Range(0, 360), Forward) * AngleAxis(away, Right);
     return LookRotation(emitter.direction) * (aside * Forward);
 }
+
+/// How many fly at once if the effect plays alone.
+size_t MostSparks(const ParticleEffect& effect) {
+    float most = 0;
+    for (const Emitter& emitter : effect.emitters) {
+        const float seconds = emitter.loops ? emitter.life[1] : std::min(emitter.life[1], emitter.seconds);
+        most += float(emitter.burst) + emitter.rate * seconds + 1;
+    }
+    return size_t(most);
+}
 }  // namespace
+
+/// Takes all memory now: pools are filled before a fight, and play within it.
+void ParticleSystem::SetEffect(const std::string& effectName) {
+    effect = &ParticleEffect::Find(effectName);
+    sparks.reserve(MostSparks(*effect));
+    due.reserve(effect->emitters.size());
+}
 
 void ParticleSystem::OnEnable() {
     Visual::OnEnable();

@@ -12,7 +12,7 @@ public:
     ParticleSystem() = default;
     explicit ParticleSystem(const std::string& effectName) { SetEffect(effectName); }
 
-    void SetEffect(const std::string& effectName) { effect = &ParticleEffect::Find(effectName); }
+    void SetEffect(const std::string& effectName);
     const ParticleEffect* Effect() const { return effect; }
     /// From the beginning; what still flies goes on.
     void Play();

@@ -41,6 +41,12 @@ void Line::Show(Frame& frame) const {
     frame.ribbons.push_back(ribbon);
 }
 
+/// Enough for most: pools are filled before a fight, and show their trails within it.
+Trail::Trail() {
+    constexpr size_t UsualSamples = 32;
+    samples.reserve(UsualSamples);
+}
+
 void Trail::OnEnable() {
     constexpr float FramesPerSecond = 60;
     Visual::OnEnable();

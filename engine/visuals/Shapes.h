@@ -48,6 +48,7 @@ public:
     float shine = 0.5f;
     bool emits = true;
 
+    Trail();
     void Clear() { samples.clear(); }
     void OnEnable() override;
     void OnLateUpdate() override;

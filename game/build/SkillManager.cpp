@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Random.h"
+#include "engine/picture/Portrait.h"
 #include "engine/time/Time.h"
 #include "game/build/skills/SkillMaker.h"
 #include "game/core/EventManager.h"
@@ -30,6 +31,7 @@ void ForSomeNearHero(float chance, auto visit) {
 void SkillManager::OnCreate() {
     Singleton::OnCreate();
     EnsureInitialized();
+    for (const auto& skill : activeSkills) Portrait::Of(skill->skill_Sprite);  // loaded now, not when a level is reached
 }
 
 void SkillManager::OnStart() {

@@ -54,13 +54,15 @@ bool BulletHit::DrawsChance(const std::array<float, 4> WeaponAttributes::*chance
     return weapon && Random::Game().Chance((weapon->*chance)[size_t(currentWPTier)]);
 }
 
-void BulletCore::OnCreate() {
+BulletCore::BulletCore() {
     constexpr size_t UsualHits = 8;
-    builtRadius = settings.sphereCastRadius;
-    std::ranges::stable_sort(activeMods, {}, &IBulletModifier::Priority);
     hitColliders.reserve(UsualHits);
     hitEnemies.reserve(UsualHits);
     initialOverlaps.reserve(UsualHits);
+}
+
+void BulletCore::OnCreate() {
+    builtRadius = settings.sphereCastRadius;
 }
 
 // --- Its life ---

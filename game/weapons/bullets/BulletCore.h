@@ -75,7 +75,7 @@ struct BulletStep {
 class BulletCore : public Component {
 public:
     BulletSettings settings;
-    std::vector<std::unique_ptr<IBulletModifier>> activeMods;
+    std::vector<std::unique_ptr<IBulletModifier>> activeMods;  // by priority
     Ref<Trail> trail;
     float builtScale = 1;  // before anything made it grow
 
@@ -90,6 +90,7 @@ public:
     bool HitConsumed = false;                // a ricochet has taken it over
     bool TrajectoryModifiedThisHit = false;  // later ones leave the direction alone
 
+    BulletCore();
     bool IsLive() const { return canActive; }
     double SpawnTime() const { return spawnTime; }
 

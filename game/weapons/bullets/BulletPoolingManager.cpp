@@ -66,6 +66,7 @@ Object& BuildBullet(const std::string& name, const std::string& model, const Bul
     core.settings = settings;
     core.builtScale = kind.scale;
     core.activeMods = ReadModifiers(modifiers);
+    std::ranges::stable_sort(core.activeMods, {}, &IBulletModifier::Priority);
     if (kind.trail.a > 0) {
         auto& trail = bullet.Add<Trail>();
         trail.color = kind.trail;
