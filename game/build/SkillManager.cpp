@@ -31,7 +31,8 @@ void ForSomeNearHero(float chance, auto visit) {
 void SkillManager::OnCreate() {
     Singleton::OnCreate();
     EnsureInitialized();
-    for (const auto& skill : activeSkills) Portrait::Of(skill->skill_Sprite);  // loaded now, not when a level is reached
+    for (const auto& skill : activeSkills)
+        Portrait::Of(skill->skill_Sprite);  // loaded now, not when a level is reached
 }
 
 void SkillManager::OnStart() {
