@@ -102,7 +102,7 @@ void FloatingTextPoolingManager::SpawnCriticalFloatingText(const Vec3& pos, floa
                 damage);
 }
 
-void FloatingTextPoolingManager::SpawnStatusFloatingString(const Vec3& pos, const std::string& statusString,
+void FloatingTextPoolingManager::SpawnStatusFloatingString(const Vec3& pos, std::string_view statusString,
                                                            StringStatusColor color, Object* followTarget,
                                                            const Vec3& followOffset) {
     auto* texts = Instance();
@@ -111,7 +111,7 @@ void FloatingTextPoolingManager::SpawnStatusFloatingString(const Vec3& pos, cons
     texts->RegisterFollow(text, followTarget, followOffset);
 }
 
-void FloatingTextPoolingManager::SpawnSpecialStatusEvent(const Vec3& pos, const std::string& statusString,
+void FloatingTextPoolingManager::SpawnSpecialStatusEvent(const Vec3& pos, std::string_view statusString,
                                                          Object* followTarget, const Vec3& followOffset) {
     auto* texts = Instance();
     if (!texts) return;

@@ -26,10 +26,10 @@ public:
     static void SpawnFloatingTextAtPosition(const Vec3& pos, float damage, DamageType damageType);
     static void SpawnCriticalFloatingText(const Vec3& pos, float damage, DamageType damageType);
     /// With a target, the text keeps its place relative to it; an offset of zero means the place where it begins.
-    static void SpawnStatusFloatingString(const Vec3& pos, const std::string& statusString, StringStatusColor color,
+    static void SpawnStatusFloatingString(const Vec3& pos, std::string_view statusString, StringStatusColor color,
                                           Object* followTarget = nullptr, const Vec3& followOffset = Zero);
-    static void SpawnSpecialStatusEvent(const Vec3& pos, const std::string& statusString,
-                                        Object* followTarget = nullptr, const Vec3& followOffset = Zero);
+    static void SpawnSpecialStatusEvent(const Vec3& pos, std::string_view statusString, Object* followTarget = nullptr,
+                                        const Vec3& followOffset = Zero);
     /// At most two decimals below 10, none above.
     static std::string FormatDamageText(float damage);
 
