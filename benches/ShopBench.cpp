@@ -1,13 +1,8 @@
 #include "benches/Measure.h"
 #include "engine/World.h"
-#include "game/build/ItemManager.h"
-#include "game/build/SkillManager.h"
 #include "game/devtools/ThriftyBuyer.h"
-#include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
-#include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/Purchase.h"
-#include "game/weapons/GameDataContainer.h"
+#include "tests/BareRun.h"
 
 namespace {
 constexpr int Runs = 1000, Shops = 14, EarlyShops = 10;
@@ -18,13 +13,8 @@ struct ShoppingTrips {
 
     ShoppingTrips() {
         World world;
-        Object& managers = CreateProgress();
-        managers.Add<GameDataContainer>();
-        managers.Add<ItemManager>();
-        managers.Add<SkillManager>();
-        managers.Add<LoadOutShopGenerator>();
-        managers.SetActive(true);
-        for (int run = 0; run < Runs; run++) Play(SaveAndLoad::Instance()->gunSaveClass);
+        SaveGameClass& save = BuildBareShop();
+        for (int run = 0; run < Runs; run++) Play(save);
     }
 
 private:

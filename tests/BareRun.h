@@ -1,13 +1,28 @@
 #pragma once
+#include "game/build/ItemManager.h"
+#include "game/build/SkillManager.h"
 #include "game/run/Arena.h"
 #include "game/run/RunScene.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
+#include "game/shop/LoadOutShopGenerator.h"
+#include "game/weapons/GameDataContainer.h"
 
 /// A hero on a bare floor, and a player whose progress is kept: stand a TestFolder before it.
 inline SaveGameClass& BuildBareRun() {
     CreateProgress().SetActive(true);
     RunScene::Build();
     Arena::BuildFloor({400, 400}).SetActive(true);
+    return SaveAndLoad::Instance()->gunSaveClass;
+}
+
+/// A player's progress, and what the shop asks about it: no fight.
+inline SaveGameClass& BuildBareShop() {
+    Object& managers = CreateProgress();
+    managers.Add<GameDataContainer>();
+    managers.Add<ItemManager>();
+    managers.Add<SkillManager>();
+    managers.Add<LoadOutShopGenerator>();
+    managers.SetActive(true);
     return SaveAndLoad::Instance()->gunSaveClass;
 }

@@ -17,6 +17,7 @@ public:
     float metresPerUnit = 0.01f;  // of a panel in the world
     uint8_t layer = 5;            // which cameras see it
     bool takesKeys = false;       // arrows and gamepad move a focus from button to button, as in a menu
+    Ref<Object> lastFocus;        // which has it again once whatever lay above is gone
     Callback<void()> onBack;      // the escape key, while no canvas above wants it
 
     /// A new canvas over the whole screen, switched off, with an Area that everything hangs from.

@@ -18,7 +18,7 @@ void Paint(Frame& frame);
 /// What lies under a pixel and catches touches; missing where nothing does.
 Object* At(const Vec2& pixel);
 
-/// The element that keys and gamepad act on. Once a panel is gone, it is again the one from which it was opened.
+/// The element that keys and gamepad act on. Once a panel is gone, what lies below has its own one again.
 Object* Focused();
 /// The same while keys are in use: then it is marked, since no finger shows where one is.
 Object* MarkedFocus();

@@ -24,7 +24,7 @@ struct Touch {
 };
 std::vector<Touch> touches;
 Ref<Object> focused;
-Ref<Object> focusedBelow;  // what had the focus until a panel opened above it
+bool isAnyFocused = false;  // or has been, until it was gone
 Ref<Object> hovered;
 bool keysInUse = false;
 Vec2 lastStick{0};
@@ -259,8 +259,11 @@ void Interface::TakeInput() {
 }
 
 Object* Interface::Focused() {
-    for (const Ref<Object>& element : {focused, focusedBelow}) {
-        if (element && element->IsActive()) return element.Get();
+    if (focused && focused->IsActive()) return focused.Get();
+    const auto canvases = Canvas::InOrder();
+    for (size_t i = canvases.size(); i-- > 0 && isAnyFocused;) {
+        Object* last = canvases[i]->lastFocus;
+        if (canvases[i]->takesKeys && last && last->IsActive()) return last;
     }
     return nullptr;
 }
@@ -276,18 +279,18 @@ bool Interface::WantsText() {
 }
 
 void Interface::SetFocus(Object* element) {
+    isAnyFocused = element;
     if (focused.Get() == element) return;
     if (InputField* field = focused ? focused->Get<InputField>() : nullptr) field->Finish();
-    if (!element) focusedBelow = nullptr;
-    if (element && focused && focused->FindInParents<Canvas>() != element->FindInParents<Canvas>()) {
-        focusedBelow = focused;
-    }
     focused = element;
+    Canvas* canvas = element ? element->FindInParents<Canvas>() : nullptr;
+    if (canvas) canvas->lastFocus = element;
 }
 
 void Interface::Reset() {
     touches.clear();
-    focused = focusedBelow = hovered = nullptr;
+    focused = hovered = nullptr;
+    isAnyFocused = false;
     keysInUse = false;
     lastStick = Vec2(0);
 }

@@ -44,8 +44,8 @@ void Outlines::PaintOwn(const CameraView& camera) {
         glClear(GL_STENCIL_BUFFER_BIT);
         glColorMask(false, false, false, false);
         glEnable(GL_POLYGON_OFFSET_FILL);
-        glPolygonOffset(-2,
-                        onlyFill ? -OwnThings(*figure, camera) : -8);  // or the figure would hide parts of its own mark
+        const float nearer = onlyFill ? OwnThings(*figure, camera) : 8;  // or he would hide parts of his own mark
+        glPolygonOffset(-2, -nearer);
         glStencilFunc(GL_ALWAYS, 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
         glDepthFunc(marksHidden ? GL_ALWAYS : GL_LEQUAL);

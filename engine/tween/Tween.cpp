@@ -72,19 +72,15 @@ TweenTarget TweenTarget::Position(Transform& transform) {
 }
 TweenTarget TweenTarget::LocalPosition(Transform& transform) {
     static constexpr char Name = 'p';
-    TweenTarget target = Value(
+    return Value(
         transform.object, [&transform] { return transform.LocalPosition(); },
-        [&transform](const Vec3& position) { transform.SetLocalPosition(position); });
-    target.value = &Name;
-    return target;
+        [&transform](const Vec3& position) { transform.SetLocalPosition(position); }, &Name);
 }
 TweenTarget TweenTarget::Scale(Transform& transform) {
     static constexpr char Name = 's';
-    TweenTarget target = Value(
+    return Value(
         transform.object, [&transform] { return transform.LocalScale(); },
-        [&transform](const Vec3& scale) { transform.SetLocalScale(scale); });
-    target.value = &Name;
-    return target;
+        [&transform](const Vec3& scale) { transform.SetLocalScale(scale); }, &Name);
 }
 TweenTarget TweenTarget::ExtraTurn(Transform& transform) {
     return {.owner = transform.object,

@@ -23,7 +23,7 @@ struct TweenTarget {
     static TweenTarget Field(const Mortal& owner, T& field);
     /// Anything with a way to read and to write it.
     template <class Get, class Set>
-    static TweenTarget Value(const Mortal& owner, Get get, Set set);
+    static TweenTarget Value(const Mortal& owner, Get get, Set set, const void* value = nullptr);
 
     static TweenTarget Position(Transform& transform);
     static TweenTarget LocalPosition(Transform& transform);
@@ -175,22 +175,21 @@ T FromNumbers(const TweenNumbers& numbers) {
 
 template <class T>
 TweenTarget TweenTarget::Field(const Mortal& owner, T& field) {
-    TweenTarget target = Value(
-        owner, [&field] { return field; }, [&field](const T& value) { field = value; });
-    target.value = &field;
-    return target;
+    return Value(
+        owner, [&field] { return field; }, [&field](const T& value) { field = value; }, &field);
 }
 
 template <class Get, class Set>
-TweenTarget TweenTarget::Value(const Mortal& owner, Get get, Set set) {
+TweenTarget TweenTarget::Value(const Mortal& owner, Get get, Set set, const void* value) {
     using T = std::decay_t<std::invoke_result_t<Get>>;
-    return {.owner = owner, .access = [get, set](Access access, TweenNumbers& numbers) mutable {
-                if (access == Access::Read) {
-                    numbers = TweenValues::ToNumbers(get());
-                } else {
-                    set(TweenValues::FromNumbers<T>(numbers));
-                }
-            }};
+    const auto access = [get, set](Access access, TweenNumbers& numbers) mutable {
+        if (access == Access::Read) {
+            numbers = TweenValues::ToNumbers(get());
+        } else {
+            set(TweenValues::FromNumbers<T>(numbers));
+        }
+    };
+    return {owner, access, value};
 }
 
 template <class T>

@@ -139,8 +139,6 @@ void BossKeyAnimEventHandler::SpawnDefaultCircleIndicator(const Vec3& point, flo
     Object* circle = circles->Get(point + Helper::smallOffSet);
     if (!circle) return;
     auto& indicator = *circle->Get<SimpleSkillIndicator>();
-    indicator.fillDuration = fillDuration;
-    indicator.setDeactiveDelay = StaysFull;
-    indicator.maxCenterScale = 2 * radius;
+    indicator.Set({.fillDuration = fillDuration, .setDeactiveDelay = StaysFull, .maxCenterScale = 2 * radius});
     indicator.caster = isHisOwnBlow ? Get<Animator>() : nullptr;
 }

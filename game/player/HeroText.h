@@ -1,5 +1,5 @@
 #pragma once
-#include <string>
+#include <string_view>
 
 #include "game/core/Helper.h"
 
@@ -7,7 +7,7 @@ enum class StringStatusColor : int;
 
 /// Words that rise above the hero and go where he goes.
 namespace HeroText {
-void Say(const std::string& text, StringStatusColor color, const Vec3& offset = Helper::playerSpawnOffSet);
+void Say(std::string_view text, StringStatusColor color, const Vec3& offset = Helper::playerSpawnOffSet);
 /// In large letters: something special.
-void Announce(const std::string& text, const Vec3& offset = Helper::playerSpawnOffSet);
+void Announce(std::string_view text, const Vec3& offset = Helper::playerSpawnOffSet);
 }  // namespace HeroText

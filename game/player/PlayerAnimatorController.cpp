@@ -77,7 +77,7 @@ void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> state
 
 void PlayerAnimatorController::Praise(std::string_view word) {
     SoundController::PlaySoundEffect(GeneralSFXType::Parkour);
-    if (!word.empty()) HeroText::Announce(std::string(word));
+    if (!word.empty()) HeroText::Announce(word);
 }
 
 bool PlayerAnimatorController::IsLandingFlip() const {

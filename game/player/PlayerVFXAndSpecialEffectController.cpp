@@ -22,6 +22,7 @@ void PlayerVFXAndSpecialEffectController::OnCreate() {
     landingDust = addEffect("hero_land");
     playerRevive_NormalCondition_VFX = addEffect("hero_revive");
     fireTrail = addEffect("hero_fire_trail");
+    circleBulletSpawnEffect = addEffect("hero_ring");
     underTaker_VFX = addEffect("aura_undertaker");
     solara_VFX_Synergy = addEffect("aura_sun_and_moon");
     headHunter_VFX = addEffect("aura_head_hunter");
@@ -83,6 +84,10 @@ void PlayerVFXAndSpecialEffectController::PlayLanding_FB() {
 
 void PlayerVFXAndSpecialEffectController::PlayReviveVFX() {
     if (auto* effects = Instance()) effects->playerRevive_NormalCondition_VFX->Play();
+}
+
+void PlayerVFXAndSpecialEffectController::PlayCircleBulletSpawnEffect() {
+    if (auto* effects = Instance()) effects->circleBulletSpawnEffect->Play();
 }
 
 // --- What his items show ---

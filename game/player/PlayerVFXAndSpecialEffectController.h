@@ -21,7 +21,7 @@ public:
     static void PlayJump_FB();
     static void PlayLanding_FB();
     static void PlayReviveVFX();
-    static void PlayCircleBulletSpawnEffect() {}
+    static void PlayCircleBulletSpawnEffect();
     // Auras of the items that have one; others show nothing.
     static void ActiveItemVFX_Tier2(ItemList_Tier2 item, bool status);
     static void ActiveItemVFX_Tier3(ItemList_Tier3 item, bool status);
@@ -41,7 +41,7 @@ private:
     bool isMoving = false;
     float size = 1;
     Tween growth;
-    Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX, fireTrail;
+    Ref<ParticleSystem> stepDust, landingDust, playerRevive_NormalCondition_VFX, fireTrail, circleBulletSpawnEffect;
     Ref<ParticleSystem> underTaker_VFX, solara_VFX_Synergy, headHunter_VFX, earCollector_VFX;
     Ref<ParticleSystem> wardKnife_ScourgeKnife_Synergy;
 

@@ -3,7 +3,7 @@
 
 #include "game/core/Singleton.h"
 
-/// Reports how runs go: where they begin, what the hero is like at each wave, and how it ends. So far the log hears it.
+/// Reports how runs go: where they begin, what the hero is like at each wave, and how it ends.
 class RunAnalytics : public Singleton<RunAnalytics> {
 public:
     void LogEvent_WaveFinish(bool isWonThisWave) const;

@@ -4,6 +4,7 @@
 
 #include "engine/tween/Tween.h"
 #include "game/ui/parts/AutoScrollToEnd.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/HeroView.h"
 
 using namespace Widgets;
@@ -17,9 +18,9 @@ Place PlaceOf(int place) {
     return {.hangs = Corners[place], .at = Vec2(Corners[place]) * -12.0f, .size = Vec2(SlotSize)};
 }
 
-void PopIn(Object& element, float from, float delay = 0) {
-    element.transform.SetLocalScale(from);
-    Tween::Scale(element.transform, 1, 0.25f).SetEase(Ease::OutBack).SetDelay(delay).SetUnscaled();
+/// Something has changed where something was before.
+void Land(Object& element) {
+    PopIn(element, 0, 0.25f, 2);
 }
 
 /// It has been sold: a last leap, and it is gone.
@@ -133,9 +134,9 @@ void Belongings::ShowWeapon(int place, const ShopView::Weapon& weapon) {
     button.onClick = [this, place] { onWeapon(place); };
     if (weapon.isMerging) Sticker(*slot, "×2", Tiers::Of(weapon.held.tier + 1));
     if (!isOpen) {
-        PopIn(*slot, 0, Apart * float(place));
+        PopIn(*slot, Apart * float(place));
     } else if (before != weapon.held) {
-        PopIn(*slot, 2);
+        Land(*slot);
     }
 }
 
@@ -146,7 +147,7 @@ void Belongings::ShowMerging(bool canMerge) {
     Button& button = Press(*hands, "Merge", Tiers::Of(2), {300, 124});
     button.onClick = [this] { onMerge(); };
     merging = button.object;
-    PopIn(*merging, 0, 0.3f);
+    PopIn(*merging, 0.3f);
 }
 
 // --- In his bag ---
@@ -170,8 +171,8 @@ void Belongings::AddItem(int index, bool isMore) {
         Tiers::Slot(bag->content->object, item.face.model, item.face.tier, {.size = Vec2(120)}, item.quantity);
     slot.object.name = item.kind.Name();
     slot.onClick = [this, index] { onItem(index); };
-    if (!isOpen) PopIn(slot.object, 0, Apart * float(index + Hands::Places));
-    if (isMore) PopIn(slot.object, 2);
+    if (!isOpen) PopIn(slot.object, Apart * float(index + Hands::Places));
+    if (isMore) Land(slot.object);
     if (item.isPaired) Praise(slot.object);
     if (item.limit > 0 && item.quantity > item.limit) Wriggle(slot.object);
 }

@@ -7,6 +7,7 @@
 #include "game/core/ModelNames.h"
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
@@ -25,14 +26,6 @@ void AddSource(Object& page, const std::string& weapon, int tier, float side) {
     Tween::MoveLocal(source.transform, Zero, Meet).SetEase(Ease::OutBack, 1.2f).SetUnscaled();
     Tween::PunchScale(source.transform, Vec3(0.15f), 0.3f, {.vibrato = 4}).SetDelay(Meet + Thud).SetUnscaled();
 }
-
-Tween Appear(Object& element, float from, float delay, float seconds) {
-    auto& group = element.GetOrAdd<Group>();
-    group.alpha = 0;
-    element.transform.SetLocalScale(from);
-    Tween::To(group, group.alpha, 1, seconds).SetDelay(delay).SetUnscaled();
-    return Tween::Scale(element.transform, 1, seconds).SetEase(Ease::InCubic).SetDelay(delay).SetUnscaled();
-}
 }  // namespace
 
 Object& ShowMerge(const HeldWeapon& weapon, Callback<void()> onClose) {
@@ -45,14 +38,14 @@ Object& ShowMerge(const HeldWeapon& weapon, Callback<void()> onClose) {
     canvas.object.Add<Alone>();
     Cover(canvas.object, {}, 0.8f);
     Object &above = *menu.first, &page = *menu.second;
-    Appear(Shine(above, Tiers::Of(next).deep, {.size = Vec2(2600)}, 11).object, 0.2f, Meet, Thud * 2);
+    SlamIn(Shine(above, Tiers::Of(next).deep, {.size = Vec2(2600)}, 11).object, Meet, Thud * 2, 0.2f);
     for (const float side : {-1.0f, 1.0f}) AddSource(page, before, weapon.tier, side);
-    Appear(Write(page, "+", 200, {.at = {0, 100}, .size = Vec2(200)}).object, 0, Meet / 2, Thud);
+    SlamIn(Write(page, "+", 200, {.at = {0, 100}, .size = Vec2(200)}).object, Meet / 2, Thud, 0);
 
     Object& result = Tiers::Board(above, "Result", next, {.size = Vec2(580)}).object;
     Shine(result, {1, 1, 1, 0.6f}, {.size = Vec2(560)});
     Live(result, evolves ? ModelNames::One("evolved weapon", weapon.type) : before, {.at = {0, 10}, .size = Vec2(640)});
-    Appear(result, 2.4f, Meet, Thud).OnComplete([&above] {
+    SlamIn(result, Meet, Thud).OnComplete([&above] {
         ThrowConfetti(above, {});
         Sound::Play("ui_reward");
         HapticController::PlayHaptic(HapticIntensity::Medium);

@@ -7,9 +7,10 @@
 #include "game/core/HapticController.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/DataInfoController.h"
+#include "game/ui/parts/CardReveal.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/AutoScrollToEnd.h"
 #include "game/ui/parts/Price.h"
-#include "game/ui/parts/ShopCardReveal.h"
 #include "game/weapons/GameDataContainer.h"
 
 using namespace Widgets;
@@ -212,13 +213,11 @@ void OfferShelf::AddDeal(Object& card, const ShopView::Offer& offer) const {
 // --- How cards come and go ---
 
 void OfferShelf::ComeIn(Spot& spot, float delay) {
-    Transform& card = spot.turner->transform;
     Tween::KillAll(*spot.turner);
-    card.SetLocalRotation(NoTurn);
-    card.SetLocalScale(0);
-    Tween::Scale(card, 1, 0.28f).SetEase(Ease::OutBack).SetDelay(delay).SetUnscaled();
+    spot.turner->transform.SetLocalRotation(NoTurn);
+    PopIn(*spot.turner, delay);
     if (spot.offer.isThere && !spot.offer.isEmpty) {
-        ShopCardReveal::Create(*spot.card, spot.offer.face.tier).delayBeforeStart = delay + 0.2f;
+        ShopCardReveal::Create(*spot.card, spot.offer.face.tier).delay = delay + 0.2f;
     }
 }
 
@@ -250,7 +249,7 @@ void OfferShelf::TurnBack(Spot& spot, float delay) {
             HapticController::PlayHaptic(HapticIntensity::Light);
         }))
         .SetUnscaled();
-    ShopCardReveal::Create(*spot.card, spot.offer.face.tier).delayBeforeStart =
+    ShopCardReveal::Create(*spot.card, spot.offer.face.tier).delay =
         delay + ShowsBack + Shakes + Leaves + Opens / 2;
 }
 

@@ -21,7 +21,6 @@
 using namespace Widgets;
 
 namespace {
-constexpr int AboveTheFight = 10;
 constexpr float FooterHeight = 136;
 
 ShopController& Shop() {
@@ -30,14 +29,10 @@ ShopController& Shop() {
 }  // namespace
 
 ShopPanel& ShopPanel::Create() {
-    Fold& menu = Menu("Shop", AboveTheFight);
+    Fold& menu = MenuOverFight("Shop", 0.5f);
     menu.takes.y = 976;
     menu.header = 122;
     Object& canvas = menu.GetCanvas().object;
-    Cover(canvas, {}, 0.5f);
-    canvas.Add<Alone>();
-    canvas.Add<StillFight>();
-    canvas.Add<Group>();
     auto& panel = canvas.Add<ShopPanel>();
     panel.menu = menu;
     auto& belongings = Belongings::Create(*menu.first);

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/time/Time.h"
-#include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
@@ -105,7 +104,6 @@ void GamePlayUIHandler::RegisterEvents() {
     RegisterEventWithParam(onPlayerHealthChange, {this, &GamePlayUIHandler::UpdateHealthBar});
     RegisterEventWithParam(onPlayerShieldChange, {this, &GamePlayUIHandler::UpdateShieldBar});
     RegisterEvent(onEnemyDie, {this, &GamePlayUIHandler::UpdateKillCounter});
-    RegisterEvent(onCharacterLevelUp, {this, &GamePlayUIHandler::OfferSkills});
     RegisterEvent(onBossAppear, {this, &GamePlayUIHandler::LeaveViewToBoss});
     RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &GamePlayUIHandler::ReturnToFight});
     RegisterEvent(onBossDie, {this, &GamePlayUIHandler::HideHeroBars});
@@ -231,10 +229,6 @@ void GamePlayUIHandler::UpdateEXPBar(float start, float end, bool leveledUp) {
 void GamePlayUIHandler::UpdateKillCounter() {
     constexpr int Streak = 15;
     if (++killCounter % Streak == 0) EventManager::TriggerEvent(EventName::on5EnemyGetKilled);
-}
-
-void GamePlayUIHandler::OfferSkills() {
-    if (auto* choice = LevelUpUIHandler::Instance()) choice->CalculateSkillRollAndAssignFunctions();
 }
 
 void GamePlayUIHandler::OnUpdate() {

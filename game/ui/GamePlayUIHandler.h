@@ -89,7 +89,6 @@ private:
     void WarnOfDeath(bool isLow);
     void UpdateShieldBar(float currentShield);
     void UpdateKillCounter();
-    void OfferSkills();
     void ShowCounters();
 
     void ShowHeroBars();

@@ -7,7 +7,6 @@
 #include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
-#include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Confetti.h"
 #include "game/ui/parts/Price.h"
 #include "game/ui/parts/StillFight.h"
@@ -16,8 +15,6 @@
 using namespace Widgets;
 
 namespace {
-constexpr int AboveTheFight = 10;
-
 Object& Put(const std::string& figure, const Vec3& place, float yaw, const char* state, float at) {
     Object& object = Object::Create(figure);
     object.Add<ModelRenderer>(figure);
@@ -107,12 +104,8 @@ void ShowStats(Object& page, const std::vector<StatLine>& stats) {
 }  // namespace
 
 ResultPanel& ResultPanel::Create(const RunResult& result) {
-    Fold& menu = Menu("Result", AboveTheFight);
-    Object& canvas = menu.GetCanvas().object;
-    Cover(canvas, {}, 0.5f);
-    canvas.Add<Alone>();
-    canvas.Add<StillFight>();
-    auto& panel = canvas.Add<ResultPanel>();
+    Fold& menu = MenuOverFight("Result", 0.5f);
+    auto& panel = menu.GetCanvas().object.Add<ResultPanel>();
     panel.pages = menu.object;
     panel.isWon = result.isWon;
     ShowFigure(*menu.first, result.isWon);

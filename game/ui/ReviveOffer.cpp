@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "game/core/FloatingText.h"
 #include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/Price.h"
 #include "game/ui/parts/Tiers.h"
 
@@ -43,11 +44,10 @@ ReviveOffer& ReviveOffer::Create(int price) {
 }
 
 void ReviveOffer::Open() {
-    pages->transform.SetLocalScale(0);
     object.SetActive(true);
     Interface::SetFocus(&reviveByDiamond_Btn->object);
     Sound::Play("ui_panel_in");
-    Tween::Scale(pages->transform, 1, 0.25f).SetEase(Ease::OutBack).SetUnscaled();
+    PopIn(*pages);
 }
 
 void ReviveOffer::Close() {

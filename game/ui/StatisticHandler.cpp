@@ -69,13 +69,10 @@ void StatisticHandler::OnCreate() {
 }
 
 void StatisticHandler::Show() {
-    Fold& menu = Menu("Pause", AboveTheDisplay);
+    Fold& menu = MenuOverFight("Pause", 0.62f, AboveTheDisplay);
     menu.takes.y = 760;
     Canvas& canvas = menu.GetCanvas();
     statistic_Panel = canvas.object;
-    Cover(canvas.object, {}, 0.62f);
-    canvas.object.Add<Alone>();
-    canvas.object.Add<StillFight>();
     Object& read = Stack(*menu.first, "Read", {.within = Vec4(0)});
     AddPlayerCard(read);
     AddStats(read);

@@ -3,16 +3,11 @@
 #include <algorithm>
 
 #include "engine/World.h"
-#include "game/build/ItemManager.h"
-#include "game/build/SkillManager.h"
-#include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
 #include "game/shop/CardDeal.h"
 #include "game/shop/LoadOutChanceCalculator.h"
 #include "game/shop/LoadOutPriceCalculator.h"
-#include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/Purchase.h"
-#include "game/weapons/GameDataContainer.h"
+#include "tests/BareRun.h"
 
 namespace {
 using enum ProjectileType;
@@ -22,7 +17,7 @@ using Loadout = std::array<HeldWeapon, Hands::Places>;
 class ShopRules : public testing::Test {
 protected:
     World world;
-    SaveGameClass& save = Build();
+    SaveGameClass& save = BuildBareShop();
     Hands hands{save};
     LoadOutShopGenerator& generator = *LoadOutShopGenerator::Instance();
 
@@ -37,17 +32,6 @@ protected:
         for (ItemBase* item : items.GetAllItems()) {
             for (int i = 0; item->kind.tier == tier && i < item->maxCarry; i++) items.AddItem(*item, tier);
         }
-    }
-
-private:
-    static SaveGameClass& Build() {
-        Object& managers = CreateProgress();
-        managers.Add<GameDataContainer>();
-        managers.Add<ItemManager>();
-        managers.Add<SkillManager>();
-        managers.Add<LoadOutShopGenerator>();
-        managers.SetActive(true);
-        return SaveAndLoad::Instance()->gunSaveClass;
     }
 };
 }  // namespace

@@ -10,40 +10,17 @@
 #include "game/player/PlayerController.h"
 
 namespace {
-constexpr AllyKind Bees{.ally = SpawnerType::Bee,
-                        .updateStack = EventName::OnBeeSummoner_UpdateStack,
-                        .deactive = EventName::OnBeeSummoner_Deactive,
-                        .radius = 3,
-                        .gap = 0.1f,
-                        .effect = EffectPool::yellow_SpawnEffect_Pool};
-constexpr AllyKind Abyssals{.ally = SpawnerType::AbyssalSummoner,
-                            .updateStack = EventName::OnAbyssalSummoner_UpdateStack,
-                            .deactive = EventName::OnAbyssalSummoner_Deactive,
-                            .radius = 3,
-                            .gap = 0.1f,
-                            .effect = EffectPool::blue_SpawnEffect_Pool};
-constexpr AllyKind ExplosionCreeplies{.ally = SpawnerType::ExplosionCreeply,
-                                      .updateStack = EventName::OnExplosionCreeply_UpdateStack,
-                                      .deactive = EventName::OnExplosionCreeply_Deactive,
-                                      .radius = 2,
-                                      .gap = 0.2f,
-                                      .effect = EffectPool::yellow_SpawnEffect_Pool};
-constexpr AllyKind FrozenCreeplies{.ally = SpawnerType::FrozenCreeply,
-                                   .updateStack = EventName::OnFrozenCreeply_UpdateStack,
-                                   .deactive = EventName::OnFrozenCreeply_Deactive,
-                                   .radius = 2,
-                                   .gap = 0.2f,
-                                   .effect = EffectPool::blue_SpawnEffect_Pool};
-constexpr AllyKind Molotovs{.ally = SpawnerType::Molotov,
-                            .updateStack = EventName::OnMolotov_UpdateStack,
-                            .deactive = EventName::OnMolotov_Deactive,
-                            .radius = 1.5f,
-                            .hastePerCopy = 1};
-constexpr AllyKind BlueMolotovs{.ally = SpawnerType::MolotovUpgraded,
-                                .updateStack = EventName::OnMolotovUpgraded_UpdateStack,
-                                .deactive = EventName::OnMolotovUpgraded_Deactive,
-                                .radius = 1.5f,
-                                .hastePerCopy = 1};
+constexpr AllyKind Flyers(SpawnerType ally, EventWith<float> updateStack, EventWith<> deactive, EffectPool effect) {
+    return {.ally = ally, .updateStack = updateStack, .deactive = deactive, .radius = 3, .gap = 0.1f, .effect = effect};
+}
+
+constexpr AllyKind Creeplies(SpawnerType ally, EventWith<float> updateStack, EventWith<> deactive, EffectPool effect) {
+    return {.ally = ally, .updateStack = updateStack, .deactive = deactive, .radius = 2, .gap = 0.2f, .effect = effect};
+}
+
+constexpr AllyKind Bottles(SpawnerType ally, EventWith<float> updateStack, EventWith<> deactive) {
+    return {.ally = ally, .updateStack = updateStack, .deactive = deactive, .radius = 1.5f, .hastePerCopy = 1};
+}
 
 template <class Spawner>
 Object& AddSpawner(Object& parent, const AllyKind& kind) {
@@ -59,14 +36,26 @@ void Switch(const Ref<Object>& object, bool on) {
 }  // namespace
 
 Object& PlayerItemsLogicHandler::Build() {
+    using enum SpawnerType;
+    using enum EventName;
+    using enum EffectPool;
     Object& object = Object::Create("PlayerItemsLogicHandler");
     auto& handler = object.Add<PlayerItemsLogicHandler>();
-    handler.beeSummonerSpawner = AddSpawner<SummonerSpawner>(object, Bees);
-    handler.abyssalSummonerSpawner = AddSpawner<SummonerSpawner>(object, Abyssals);
-    handler.explosionCreeplySpawner = AddSpawner<SummonerSpawner>(object, ExplosionCreeplies);
-    handler.FrozenCreeplySpawner = AddSpawner<SummonerSpawner>(object, FrozenCreeplies);
-    handler.molotovSpawner = AddSpawner<MolotovSpawner>(object, Molotovs);
-    handler.molotovUpgradedSpawner = AddSpawner<MolotovSpawner>(object, BlueMolotovs);
+    handler.beeSummonerSpawner = AddSpawner<SummonerSpawner>(
+        object, Flyers(Bee, OnBeeSummoner_UpdateStack, OnBeeSummoner_Deactive, yellow_SpawnEffect_Pool));
+    handler.abyssalSummonerSpawner = AddSpawner<SummonerSpawner>(
+        object,
+        Flyers(AbyssalSummoner, OnAbyssalSummoner_UpdateStack, OnAbyssalSummoner_Deactive, blue_SpawnEffect_Pool));
+    handler.explosionCreeplySpawner = AddSpawner<SummonerSpawner>(
+        object, Creeplies(ExplosionCreeply, OnExplosionCreeply_UpdateStack, OnExplosionCreeply_Deactive,
+                          yellow_SpawnEffect_Pool));
+    handler.FrozenCreeplySpawner = AddSpawner<SummonerSpawner>(
+        object,
+        Creeplies(FrozenCreeply, OnFrozenCreeply_UpdateStack, OnFrozenCreeply_Deactive, blue_SpawnEffect_Pool));
+    handler.molotovSpawner =
+        AddSpawner<MolotovSpawner>(object, Bottles(Molotov, OnMolotov_UpdateStack, OnMolotov_Deactive));
+    handler.molotovUpgradedSpawner = AddSpawner<MolotovSpawner>(
+        object, Bottles(MolotovUpgraded, OnMolotovUpgraded_UpdateStack, OnMolotovUpgraded_Deactive));
     handler.GuardianVexyAura_Tier2 = GuardianVexyAuraController::Build(object);
     handler.invincibility_Totem = InvincibilityTotemLogic::Build(object);
     object.Add<HeroTrail>();

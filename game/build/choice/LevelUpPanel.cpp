@@ -8,24 +8,17 @@
 #include "game/core/UIButtonTweenUtility.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/parts/Alone.h"
+#include "game/ui/parts/CardReveal.h"
 #include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/HeroView.h"
 #include "game/ui/parts/Sheet.h"
 #include "game/ui/parts/StillFight.h"
-#include "game/ui/parts/UICardReveal.h"
 
 using namespace Widgets;
 
 namespace {
-constexpr int AboveTheFight = 10;
 constexpr float Apart = 0.06f;  // seconds from one card to the next
-
-/// Out of nothing, larger than it will stay.
-Tween PopIn(Object& element, float delay, float seconds = 0.26f) {
-    element.transform.SetLocalScale(0);
-    return Tween::Scale(element.transform, 1, seconds).SetEase(Ease::OutBack, 1.8f).SetDelay(delay).SetUnscaled();
-}
 
 void Shrink(Object& element, float delay, float seconds) {
     Tween::KillAll(element);
@@ -36,13 +29,9 @@ void Shrink(Object& element, float delay, float seconds) {
 // --- What stays while cards come and go ---
 
 LevelUpPanel& LevelUpPanel::Create(const LevelUpView& view) {
-    Fold& menu = Menu("LevelUp", AboveTheFight);
+    Fold& menu = MenuOverFight("LevelUp", 0);
     menu.takes = {1080, 976};
     Object& canvas = menu.GetCanvas().object;
-    Cover(canvas, {}, 0);
-    canvas.Add<Alone>();
-    canvas.Add<StillFight>();
-    canvas.Add<Group>();
     auto& panel = canvas.Add<LevelUpPanel>();
     panel.menu = menu;
     panel.view = view;
@@ -204,7 +193,6 @@ void LevelUpPanel::CloseAbove() {
     above->Destroy();
     above = nullptr;
     SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-    Interface::SetFocus(places[1].Get());
 }
 
 /// The same card once more, or two levels of it at once.

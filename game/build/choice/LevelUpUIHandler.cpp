@@ -54,6 +54,7 @@ void LevelUpUIHandler::OnCreate() {
     Singleton::OnCreate();
     using EventManager::RegisterEvent;
     using enum EventName;
+    RegisterEvent(onCharacterLevelUp, {this, &LevelUpUIHandler::CalculateSkillRollAndAssignFunctions});
     RegisterEvent(onWaveEnd, {this, &LevelUpUIHandler::EndWave});
     RegisterEvent(OnWaveStart, {this, &LevelUpUIHandler::StartWave});
     RegisterEvent(onChapterEndOrRestartRun, {this, &LevelUpUIHandler::ResetAll});

@@ -50,11 +50,14 @@ void SkillIndicatorHandler::Draw() {
 void SimpleSkillIndicator::Show(const Vec3& position, const Settings& settings) {
     Object* object = BulletPoolingManager::SpawnRangeFinder(RangeFinderType::Circle_RF, position);
     if (!object) return;
-    auto& indicator = *object->Get<SimpleSkillIndicator>();
-    indicator.fillDuration = settings.fillDuration;
-    indicator.setDeactiveDelay = settings.setDeactiveDelay;
-    indicator.maxCenterScale = settings.maxCenterScale;
+    object->Get<SimpleSkillIndicator>()->Set(settings);
     object->SetActive(true);
+}
+
+void SimpleSkillIndicator::Set(const Settings& settings) {
+    fillDuration = settings.fillDuration;
+    setDeactiveDelay = settings.setDeactiveDelay;
+    maxCenterScale = settings.maxCenterScale;
 }
 
 void SimpleSkillIndicator::OnDisable() {

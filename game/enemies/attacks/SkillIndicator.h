@@ -44,6 +44,7 @@ public:
     };
     /// One from the pool, if there is one.
     static void Show(const Vec3& position, const Settings& settings);
+    void Set(const Settings& settings);
 
     void OnDisable() override;
 

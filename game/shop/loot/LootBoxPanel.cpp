@@ -9,8 +9,8 @@
 #include "engine/tween/Tween.h"
 #include "game/core/HapticController.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
-#include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/Price.h"
 #include "game/ui/parts/StillFight.h"
 #include "game/ui/parts/Tiers.h"
@@ -18,7 +18,6 @@
 using namespace Widgets;
 
 namespace {
-constexpr int AboveTheFight = 12;
 constexpr float CoinLasts = 1.3f;  // seconds
 constexpr Vec2 BoxMiddle{0, 80};
 
@@ -37,15 +36,9 @@ Spot SpotOf(const std::vector<LootPrize>& prizes, size_t prize) {
     return {{aside * Apart * (items > 2 ? 1 : 1.3f), (isAlone ? 260 : 150) - 22 * aside * aside}, Item, -6 * aside};
 }
 
-/// Out of nothing, with a thud.
-void SlamIn(Object& element, float delay) {
-    constexpr float Large = 2.5f, Falls = 0.15f;
-    auto& group = element.Add<Group>();
-    group.alpha = 0;
-    element.transform.SetLocalScale(Large);
-    element.SetActive(true);
-    Tween::To(group, group.alpha, 1, Falls).SetEase(Ease::InSine).SetDelay(delay).SetUnscaled();
-    Tween::Scale(element.transform, 1, Falls).SetEase(Ease::InCubic).SetDelay(delay).SetUnscaled().OnComplete([] {
+void SlamInLoudly(Object& element) {
+    constexpr float Delay = 0.2f;
+    SlamIn(element, Delay).OnComplete([] {
         Sound::Play("ui_reward");
         HapticController::PlayHaptic(HapticIntensity::Light);
     });
@@ -53,13 +46,9 @@ void SlamIn(Object& element, float delay) {
 }  // namespace
 
 LootBoxPanel& LootBoxPanel::Create(int tier, std::vector<LootPrize> prizes) {
-    Fold& menu = Menu("LootBox", AboveTheFight);
-    Object& canvas = menu.GetCanvas().object;
-    Cover(canvas, {}, 0.6f);
-    canvas.Add<Alone>();
-    canvas.Add<StillFight>();
-    canvas.Add<Group>();
-    auto& panel = canvas.Add<LootBoxPanel>();
+    constexpr int AboveOthers = AboveTheFight + 2;
+    Fold& menu = MenuOverFight("LootBox", 0.6f, AboveOthers);
+    auto& panel = menu.GetCanvas().object.Add<LootBoxPanel>();
     panel.tier = tier;
     panel.prizes = std::move(prizes);
     panel.pages = menu;
@@ -174,26 +163,23 @@ void LootBoxPanel::EndRoll() {
 }
 
 void LootBoxPanel::ShowGold(int amount) {
-    constexpr float Delay = 0.2f;
     goldReward_Txt->SetText(Text("<size=120%><sprite=coin></size> <color=#ffd84a>+", amount, "</color>"));
-    SlamIn(goldReward_Txt->object, Delay);
+    SlamInLoudly(goldReward_Txt->object);
 }
 
 void LootBoxPanel::ShowPrize(size_t prize) {
-    constexpr float Delay = 0.2f;
     const auto [model, itsTier, isWeapon] = prizes[prize];
     const auto [at, size, lean] = SpotOf(prizes, prize);
     Object& board = Tiers::Board(*pages->first, model, itsTier, {.hangs = Down, .at = at, .size = Vec2(size)}).object;
     board.transform.SetLocalRotation(AngleAxis(lean, Forward));
     Shine(board, {1, 1, 1, 0.7f}, {.at = {0, 7}, .size = Vec2(size * 0.95f)});
     Picture(board, model, {.at = {0, 10}, .size = Vec2(size * 1.02f)});
-    SlamIn(board, Delay);
+    SlamInLoudly(board);
 }
 
 void LootBoxPanel::ShowButton(Button& button) {
-    button.transform.SetLocalScale(0);
     button.object.SetActive(true);
-    Tween::Scale(button.transform, 1, 0.2f).SetEase(Ease::OutBack).SetUnscaled();
+    PopIn(button.object);
     Interface::SetFocus(&button.object);
 }
 

@@ -2,9 +2,9 @@
 
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
-#include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerHealth.h"
 #include "game/ui/SoundController.h"
 
@@ -35,8 +35,7 @@ Routine MultiKill::Celebrate() {
     auto* hero = PlayerHealth::Instance();
     if (!hero) co_return;
     hero->ActiveImmunityForDuration(multiKill_ActiveDuration);
-    const Vec3 above = hero->transform.Position() + Helper::playerSpawnOffSet * 1.6f;  // and above a "Level Up!"
-    FloatingTextPoolingManager::SpawnSpecialStatusEvent(above, "MASSIVE KILL!", &hero->object);
+    HeroText::Announce("MASSIVE KILL!", Helper::playerSpawnOffSet * 1.6f);  // above a "Level Up!"
     SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);
     if (!Time::IsPaused()) {
         multiKill_FB.Play();

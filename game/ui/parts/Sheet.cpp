@@ -1,8 +1,8 @@
 #include "game/ui/parts/Sheet.h"
 
 #include "engine/interface/Interface.h"
-#include "engine/tween/Tween.h"
 #include "game/ui/parts/Alone.h"
+#include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/StatLines.h"
 
 using namespace Widgets;
@@ -17,8 +17,7 @@ Object& Sheet::Open(const std::string& name, int above, Callback<void()> onBack)
         canvas.object, [&canvas] { canvas.GoBack(); }, 0.75f);
     canvas.object.SetActive(true);
     Object& page = Safe(canvas.object);
-    page.transform.SetLocalScale(0.6f);
-    Tween::Scale(page.transform, 1, 0.2f).SetEase(Ease::OutBack).SetUnscaled();
+    PopIn(page, 0, 0.2f, 0.6f);
     return page;
 }
 

@@ -4,9 +4,20 @@
 #include "engine/time/Time.h"
 #include "game/core/FloatingText.h"
 #include "game/ui/effects/PictureEffects.h"
+#include "game/ui/parts/Alone.h"
 
 namespace {
 constexpr const char* Shader = "calm";
+}
+
+Fold& MenuOverFight(const std::string& name, float darkness, int order) {
+    Fold& menu = Widgets::Menu(name, order);
+    Object& canvas = menu.GetCanvas().object;
+    Widgets::Cover(canvas, {}, darkness);
+    canvas.Add<Alone>();
+    canvas.Add<StillFight>();
+    canvas.Add<Group>();
+    return menu;
 }
 
 void StillFight::OnEnable() {

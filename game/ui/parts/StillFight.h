@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Object.h"
+#include "engine/interface/Widgets.h"
 
 /// While it is on, the fight behind a panel is darkened, out of focus and without numbers: calm enough to read before
 /// it. Once time stands still, its last picture is enough.
@@ -9,3 +9,7 @@ public:
     void OnUpdate() override;
     void OnDisable() override;
 };
+
+constexpr int AboveTheFight = 10;  // the order of most menus over it
+/// A menu over the fight, which is all that can be seen of the interface. As a Group it can fade as a whole.
+Fold& MenuOverFight(const std::string& name, float darkness, int order = AboveTheFight);
