@@ -72,7 +72,7 @@ void LevelUpPanel::ShowWaiting() {
     if (view.waiting <= 0) return;
     Plate& plate = Widgets::Panel(*menu->first, "Waiting", {.hangs = Down, .at = {0, 0}, .size = {560, 70}});
     plate.style = WellPlate();
-    Write(plate.object, Text("Skill Poin Available: ", view.waiting), 42, {.within = Vec4(20, 4, 20, 0)});
+    Write(plate.object, Text("Skill Point Available: ", view.waiting), 42, {.within = Vec4(20, 4, 20, 0)});
     waiting = plate.object;
 }
 

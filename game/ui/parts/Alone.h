@@ -7,8 +7,8 @@
 class Alone : public Component {
 public:
     void OnEnable() override { HideBelow(); }
-    /// Some come later, such as a health bar that tells of a change.
-    void OnUpdate() override { HideBelow(); }
+    /// Some come later, such as a health bar that tells of a change: none is seen for a single frame.
+    void OnLateUpdate() override { HideBelow(); }
     void OnDisable() override;
 
 private:
