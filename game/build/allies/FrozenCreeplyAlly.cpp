@@ -6,6 +6,7 @@
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyState.h"
 #include "game/enemies/FlashHitEffect.h"
 #include "game/ui/SoundController.h"
 
@@ -37,6 +38,7 @@ void FrozenCreeplyAlly::Explode() {
         auto* enemy = found->Get<EnemyCombat>();
         if (!enemy) continue;
         enemy->Freeze(stunDuration);
+        if (!found->Get<EnemyState>()->isFrozen) continue;  // nobody freezes a boss
         FloatingTextPoolingManager::SpawnStatusFloatingString(enemy->transform.Position() + Helper::playerSpawnOffSet,
                                                               "Frozen", StringStatusColor::Frozen_Color);
     }
