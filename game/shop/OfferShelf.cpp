@@ -7,9 +7,9 @@
 #include "game/core/HapticController.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/DataInfoController.h"
+#include "game/ui/parts/AutoScrollToEnd.h"
 #include "game/ui/parts/CardReveal.h"
 #include "game/ui/parts/Entrances.h"
-#include "game/ui/parts/AutoScrollToEnd.h"
 #include "game/ui/parts/Price.h"
 #include "game/weapons/GameDataContainer.h"
 
@@ -249,8 +249,7 @@ void OfferShelf::TurnBack(Spot& spot, float delay) {
             HapticController::PlayHaptic(HapticIntensity::Light);
         }))
         .SetUnscaled();
-    ShopCardReveal::Create(*spot.card, spot.offer.face.tier).delay =
-        delay + ShowsBack + Shakes + Leaves + Opens / 2;
+    ShopCardReveal::Create(*spot.card, spot.offer.face.tier).delay = delay + ShowsBack + Shakes + Leaves + Opens / 2;
 }
 
 void OfferShelf::LeapAway(Spot& spot) {

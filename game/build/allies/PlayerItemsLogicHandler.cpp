@@ -46,12 +46,11 @@ Object& PlayerItemsLogicHandler::Build() {
     handler.abyssalSummonerSpawner = AddSpawner<SummonerSpawner>(
         object,
         Flyers(AbyssalSummoner, OnAbyssalSummoner_UpdateStack, OnAbyssalSummoner_Deactive, blue_SpawnEffect_Pool));
-    handler.explosionCreeplySpawner = AddSpawner<SummonerSpawner>(
-        object, Creeplies(ExplosionCreeply, OnExplosionCreeply_UpdateStack, OnExplosionCreeply_Deactive,
-                          yellow_SpawnEffect_Pool));
+    handler.explosionCreeplySpawner =
+        AddSpawner<SummonerSpawner>(object, Creeplies(ExplosionCreeply, OnExplosionCreeply_UpdateStack,
+                                                      OnExplosionCreeply_Deactive, yellow_SpawnEffect_Pool));
     handler.FrozenCreeplySpawner = AddSpawner<SummonerSpawner>(
-        object,
-        Creeplies(FrozenCreeply, OnFrozenCreeply_UpdateStack, OnFrozenCreeply_Deactive, blue_SpawnEffect_Pool));
+        object, Creeplies(FrozenCreeply, OnFrozenCreeply_UpdateStack, OnFrozenCreeply_Deactive, blue_SpawnEffect_Pool));
     handler.molotovSpawner =
         AddSpawner<MolotovSpawner>(object, Bottles(Molotov, OnMolotov_UpdateStack, OnMolotov_Deactive));
     handler.molotovUpgradedSpawner = AddSpawner<MolotovSpawner>(
