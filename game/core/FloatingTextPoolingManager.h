@@ -39,6 +39,7 @@ private:
     struct FollowEntry {
         Ref<Object> text, target;
         Vec3 offset;
+        float height;
     };
     std::vector<FollowEntry> activeFollowTexts;
 
@@ -46,4 +47,6 @@ private:
     Object* Play(MiniObjectPooler* pooler, const Vec3& pos, std::string_view text, const TextGradient& gradient,
                  float intensity = 1);
     void RegisterFollow(Object* text, Object* target, const Vec3& offset);
+    /// Texts over the same head never cover each other: the newest stands lowest.
+    void LiftOlderTexts(const FollowEntry& added);
 };

@@ -11,6 +11,7 @@
 #include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
@@ -20,7 +21,6 @@
 
 namespace {
 constexpr float MostDodge = 0.6f, MostArmor = 70;
-constexpr Vec3 spawnOffSet{0, 2.5f, 0};  // of the texts above him
 
 // Seconds in which nothing hurts him.
 constexpr float AfterHit = 1, AfterRevive = 1.5f, AfterReset = 1.5f, AtWaveStart = 3, AfterBoss = 8;
@@ -105,7 +105,7 @@ void PlayerHealth::Pause() {
 
 void PlayerHealth::GainExtraLife() {
     reviveQuantity++;
-    ShowText("+1 Extra Life", StringStatusColor::SpecialEvent_Color);
+    HeroText::Say("+1 Extra Life", StringStatusColor::SpecialEvent_Color);
     SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
 }
 
@@ -115,7 +115,7 @@ void PlayerHealth::LoseExtraLife() {
 
 void PlayerHealth::GainVitalityLife() {
     vitalityReviveQuantity++;
-    ShowText("+1 Extra Life (Vitality)", StringStatusColor::SpecialEvent_Color);
+    HeroText::Say("+1 Extra Life (Vitality)", StringStatusColor::SpecialEvent_Color);
     SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
 }
 
@@ -197,7 +197,7 @@ bool PlayerHealth::CalculateDamageTakenPossibility(float damage) {
     constexpr float Painful = 5;
     if (damage >= Painful) EventManager::TriggerEvent(EventName::GainArmorWhenTakingDamage_ItemEvent_Active);
     if (Random::Game().Chance(currentDodgeChance)) {
-        ShowText("Dodge", StringStatusColor::Heal_Color);
+        HeroText::Say("Dodge", StringStatusColor::Heal_Color);
         if (canHealthWhenDodgeSuccess) Heal_Amount(1);
         return false;
     }
@@ -212,7 +212,7 @@ bool PlayerHealth::CalculateDamageTakenPossibility(float damage) {
     currentHP -= damage;
     EventManager::TriggerEvent(EventName::onPlayerTakenDamage);
     TellHealth(std::ceil(currentHP));
-    ShowText(Text("-", Fixed(damage, damage < 1 ? 1 : 0)), StringStatusColor::Minus_Color);
+    HeroText::Say(Text("-", Fixed(damage, damage < 1 ? 1 : 0)), StringStatusColor::Minus_Color);
     return true;
 }
 
@@ -229,7 +229,7 @@ float PlayerHealth::AbsorbWithShield(float damage) {
 void PlayerHealth::Deflect(float damage, ITakeDamage& source) {
     constexpr float ShareSentBack = 0.5f;
     if (flashEffect) flashEffect->Flash(Yellow, FlashTime, FlashIntensity);
-    FloatingTextPoolingManager::SpawnStatusFloatingString(source.GetWorldPos() + spawnOffSet, "Deflect",
+    FloatingTextPoolingManager::SpawnStatusFloatingString(source.GetWorldPos() + Helper::playerSpawnOffSet, "Deflect",
                                                           StringStatusColor::ShieldGain_Color);
     SoundController::PlaySoundEffect(GeneralSFXType::deflectOrShieldBlock);
     source.TakeDamage({.damage = damage * ShareSentBack});
@@ -312,7 +312,7 @@ void PlayerHealth::Heal_Amount(float healAmount) {
 Routine PlayerHealth::ShowHeals() {
     heal_FB.Play();
     co_await CustomYields::Get(healTextCooldown);
-    if (accumulatedHeal > 0) ShowText(Text("+", Fixed(accumulatedHeal, 0)), StringStatusColor::Heal_Color);
+    if (accumulatedHeal > 0) HeroText::Say(Text("+", Fixed(accumulatedHeal, 0)), StringStatusColor::Heal_Color);
     accumulatedHeal = 0;
 }
 
@@ -336,7 +336,7 @@ void PlayerHealth::ActiveDieSequences() {
     constexpr float DyingSpeed = 0.4f, LiesFor = 0.7f, TakesInFor = 0.5f;  // the latter two in real seconds
     if (IsGoingHome()) return;
     isAlive = isPauseOrQuitInvincible = false;
-    ShowText("Die", StringStatusColor::Minus_Color, 1);  // above the number that killed him
+    HeroText::Say("Die", StringStatusColor::Minus_Color);
     slowMotion = TimeRequest(DyingSpeed);
     if (reviveQuantity > 0) {
         reviveQuantity--;
@@ -404,7 +404,3 @@ void PlayerHealth::SpawnCircle360Bullet() {
     }
 }
 
-void PlayerHealth::ShowText(const std::string& text, StringStatusColor color, float higher) {
-    const Vec3 place = transform.Position() + spawnOffSet + Up * higher;
-    FloatingTextPoolingManager::SpawnStatusFloatingString(place, text, color);
-}

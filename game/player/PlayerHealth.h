@@ -105,5 +105,4 @@ private:
     Routine RevivePlayer(float waitDuration);
     void RevivePlayerWithFullHP();
 
-    void ShowText(const std::string& text, StringStatusColor color, float higher = 0);
 };

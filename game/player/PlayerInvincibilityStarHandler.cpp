@@ -7,12 +7,12 @@
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/player/HeroText.h"
 #include "game/player/Joystick.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
@@ -110,8 +110,7 @@ void PlayerInvincibilityStarHandler::End() {
     constexpr float Grace = 1.5f, RippleRadius = 15, RippleForce = 15;
     if (auto* health = PlayerHealth::Instance()) health->ActiveImmunityForDuration(Grace);
     invincible_Star_Item_End->Play();
-    FloatingTextPoolingManager::SpawnStatusFloatingString(transform.Position() + Helper::spawnPosOffSet, "INVINCIBLE",
-                                                          StringStatusColor::Minus_Color);
+    HeroText::Say("INVINCIBLE", StringStatusColor::Minus_Color);
     if (auto* crowd = EnemyJobBurstController::Instance()) {
         crowd->ApplyRippleKnockback(transform.Position(), RippleRadius, RippleForce);
     }
@@ -173,8 +172,7 @@ void PlayerInvincibilityStarHandler::OnUpdate() {
 
 Routine PlayerInvincibilityStarHandler::SpeedUp() {
     for (const SpeedStage& stage : Stages) {
-        FloatingTextPoolingManager::SpawnSpecialStatusEvent(transform.Position() + Helper::spawnPosOffSet, stage.text,
-                                                            &object);
+        HeroText::Announce(stage.text);
         ScreenShakeController::ActiveScreenShake(stage.shake);
         co_await AcceleratePlayerSpeed(stage.multiplier, stage.seconds);
     }

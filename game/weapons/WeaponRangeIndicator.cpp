@@ -163,7 +163,6 @@ Routine WeaponRangeIndicator::ShowFirstRanges() {
 
 void WeaponRangeIndicator::OnUpgrade() {
     constexpr float Noticeable = 0.05f, Delay = 1;
-    constexpr Vec3 BelowHisFeet{0, 0, -1.7f};  // above him it often says "Level Up!"
     auto* aim = PlayerIKShootingHandler::Instance();
     if (!aim) return;
     aim->RecalculateHighestWeaponRanges();
@@ -171,7 +170,7 @@ void WeaponRangeIndicator::OnUpgrade() {
     if (now <= 0) return;
     lastKnownRange = now;
     if (std::exchange(suppressNextVisual, false) || before <= 0 || now <= before + Noticeable) return;
-    HeroText::Announce("Attack Range Increased", BelowHisFeet);
+    HeroText::Announce("Attack Range Increased");
     TriggerMultiRangeGrowth(aim->GetAllWeaponRanges(), {.from = before, .to = now, .delay = Delay});
 }
 

@@ -72,6 +72,24 @@ TEST_F(FloatingTexts, FollowTheirTargetUntilTheyAreOver) {
     EXPECT_TRUE(Shown().empty());
 }
 
+TEST_F(FloatingTexts, OverOneHeadTheNewestLiftsTheOlder) {
+    Object& hero = Object::Create("hero");
+    Object& zombie = Object::Create("zombie");
+    const auto say = [this](Object& who, const char* text) {
+        who.SetActive(true);
+        texts.SpawnStatusFloatingString(Zero, text, StringStatusColor::Heal_Color, &who, {0, 3, 0});
+    };
+    say(zombie, "elsewhere");
+    for (const char* text : {"first", "second", "third"}) say(hero, text);
+    world.Frame();
+    std::map<std::string, float> height;
+    for (const FloatingText* text : Shown()) height[text->text] = text->transform.Position().y;
+    EXPECT_EQ(height["elsewhere"], 3);
+    EXPECT_EQ(height["third"], 3);
+    EXPECT_GT(height["second"], height["third"] + 0.4f);
+    EXPECT_GT(height["first"], height["second"] + 0.4f);
+}
+
 TEST_F(FloatingTexts, AReusedTextForgetsWhomItFollowed) {
     Object& hero = Object::Create("hero");
     hero.SetActive(true);

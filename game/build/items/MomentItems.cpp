@@ -130,7 +130,7 @@ void UndertakerItem::GainArmor() {
 Routine UndertakerItem::ArmorBuffRoutine() {
     constexpr float Lasts = 4, Rests = 3;
     ShowAura(true);
-    HeroText::Say("Undertaker", ShieldGain_Color, Helper::spawnPosOffSet);
+    HeroText::Say("Undertaker", ShieldGain_Color);
     SetBonus(1);
     co_await CustomYields::Get(Lasts);
     SetBonus(0);

@@ -5,7 +5,6 @@
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
-#include "game/player/HeroText.h"
 #include "game/ui/SoundController.h"
 
 void SupportItemBehavior::OnCreate() {
@@ -45,8 +44,4 @@ void SupportItemBehavior::Vanish() {
         OnVanished();
         object.SetActive(false);
     });
-}
-
-void SupportItemBehavior::ShowText(const char* text) {
-    HeroText::Announce(text, Helper::spawnPosOffSet);
 }

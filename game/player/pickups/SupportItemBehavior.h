@@ -22,7 +22,6 @@ protected:
     void Celebrate(GeneralSFXType sound) const;
     void Vanish();
     virtual void OnVanished() {}
-    static void ShowText(const char* text);
 
     virtual void EndRun() { object.SetActive(false); }
 };

@@ -10,6 +10,7 @@
 #include "game/core/ModelNames.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
@@ -58,7 +59,7 @@ void HealItemBehavior::Use() {
     if (health && stats) {
         const float luck = stats->GetStat(StatType::Luck) * PerPointOfLuck;
         if (health->isAlive) health->Heal_Percentage(luck + Random::Game().Range(Least, Most));
-        ShowText("HEALING!");
+        HeroText::Announce("HEALING!");
     }
     Vanish();
 }
@@ -67,7 +68,7 @@ void InvincibilityStarItemBehavior::Use() {
     constexpr float Duration = 8;
     Celebrate(GeneralSFXType::MagnetPickUp);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::prolongedShake);
-    ShowText("INVINCIBLE!");
+    HeroText::Announce("INVINCIBLE!");
     if (auto* star = PlayerInvincibilityStarHandler::Instance()) star->ActivateInvincibility(Duration);
     object.SetActive(false);
 }
@@ -107,7 +108,7 @@ Routine TimeStopItemBehavior::StopTime() {
     }
     TimeStopEndTime = Time::Now() + Duration;
     crowd->StunAllActiveEnemiesGradually({hero->transform.Position(), Reach, SpreadTime, Duration});
-    ShowText("TIME STOP!");
+    HeroText::Announce("TIME STOP!");
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame);
 
     co_await CustomYields::Get(float(end - Time::Now()));

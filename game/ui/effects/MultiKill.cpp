@@ -2,7 +2,6 @@
 
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
-#include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/player/HeroText.h"
 #include "game/player/PlayerHealth.h"
@@ -35,7 +34,7 @@ Routine MultiKill::Celebrate() {
     auto* hero = PlayerHealth::Instance();
     if (!hero) co_return;
     hero->ActiveImmunityForDuration(multiKill_ActiveDuration);
-    HeroText::Announce("MASSIVE KILL!", Helper::playerSpawnOffSet * 1.6f);  // above a "Level Up!"
+    HeroText::Announce("MASSIVE KILL!");
     SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);
     if (!Time::IsPaused()) {
         multiKill_FB.Play();
