@@ -403,4 +403,3 @@ void PlayerHealth::SpawnCircle360Bullet() {
         bullet->ActivateBullet({.direction = direction, .bulletSpeed = Speed});
     }
 }
-

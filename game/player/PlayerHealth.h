@@ -104,5 +104,4 @@ private:
     void Revive(float waitDuration, float hpPercentage);
     Routine RevivePlayer(float waitDuration);
     void RevivePlayerWithFullHP();
-
 };
