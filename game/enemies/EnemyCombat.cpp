@@ -274,7 +274,7 @@ void EnemyCombat::ForceTimeStop(float duration) {
     Hold();
     timeStop.Kill();
     animator->SetEnabled(true);
-    timeStop = Tween::To(*animator, animator->speed, 0, Random::Looks().Range(0.5f, 1)).SetUnscaled();
+    timeStop = Tween::To(*animator, animator->speed, 0, Random::Game().Range(0.5f, 1)).SetUnscaled();
     flash->StartTimeStopFlash(duration);
 }
 

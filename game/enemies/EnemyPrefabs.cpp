@@ -1,6 +1,7 @@
 #include "game/enemies/EnemyPrefabs.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/assets/ModelLibrary.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/bosses/BossPrefabs.h"
@@ -28,9 +29,11 @@
 #include "game/run/StatsCalculator.h"
 
 namespace {
-/// Level shots fly 1.1 m above the ground: whoever is small still has a tall shape. Gives its radius.
-float AddHitShape(Object& enemy, const Model& model) {
+/// Level shots fly 1.1 m above the ground: whoever is small still has a tall shape. All of a kind have that of its
+/// first figure, for how one looks decides about nothing. Gives its radius.
+float AddHitShape(Object& enemy, ZombiesNameEnum kind) {
     constexpr float Lowest = 1.4f, Narrowest = 0.3f;
+    const Model& model = *ModelLibrary::Shared().Find(ModelNames::All("enemy", NameOf(kind)).front());
     const float height = std::max(2 * model.bounds.extents.y, Lowest);
     const float radius = std::max(0.35f * (model.bounds.extents.x + model.bounds.extents.z), Narrowest);
     auto& shape = enemy.Add<CapsuleCollider>(radius, std::max(height, 2 * radius));
@@ -139,9 +142,9 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     const EnemyStats& stats = EnemyStats::Of(kind, chapter);
     Object& enemy = Object::Create(std::string(NameOf(kind)));
     enemy.SetLayer(Layer::Enemy);
-    auto& renderer = enemy.Add<ModelRenderer>(figure);
+    enemy.Add<ModelRenderer>(figure);
     enemy.Add<Animator>(figure, kind == ZombiesNameEnum::ELITE ? "elite" : "crowd");
-    const float width = AddHitShape(enemy, *renderer.model);
+    const float width = AddHitShape(enemy, kind);
     auto& data = enemy.Add<EnemyData>();
     data.enemyStats = &stats;
     data.isElite = kind == ZombiesNameEnum::ELITE;

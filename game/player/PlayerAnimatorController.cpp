@@ -62,6 +62,7 @@ void PlayerAnimatorController::ChangeState(PlayerAnimationState state, float ble
     Praise(luck >= 0.8f ? "Nice!" : luck >= 0.6f ? "Cool!" : luck <= 0.4f ? "Awesome!" : "");
 }
 
+/// Some last longer than others, and he waits for their ends: the choice belongs to the game.
 void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> states, float blendTime) {
     const AnimatorSetup& setup = animator->Setup();
     const auto hasClip = [&](std::string_view name) {
@@ -69,7 +70,7 @@ void PlayerAnimatorController::PlayOneOf(std::span<const std::string_view> state
         return state >= 0 && setup.states[size_t(state)].clip >= 0;
     };
     const auto drawn = std::ranges::count_if(states, hasClip);
-    int chosen = Random::Looks().Index(int(drawn));
+    int chosen = Random::Game().Index(int(drawn));
     for (const std::string_view state : states) {
         if (hasClip(state) && chosen-- == 0) animator->CrossFade(state, blendTime);
     }
@@ -118,7 +119,7 @@ void PlayerAnimatorController::PlayTauntingAnimation() {
     constexpr float Still = 0.05f;  // m/s: a body at rest still settles a little
     const auto* hero = Get<PlayerController>();
     const bool isStill = hero->IsGrounded && hero->Movement == Zero && Length(hero->Rigidbody->velocity) < Still;
-    if (!isStill || Random::Looks().Index(100) >= ChanceInHundred) return;
+    if (!isStill || Random::Game().Index(100) >= ChanceInHundred) return;
     PlayWinAnimRandom();
     After(0, [] { ScreenEffectController::Play(ScreenEffectType::NeonParty); });  // a wave's end stops the last one
 }

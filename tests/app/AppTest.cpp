@@ -6,6 +6,7 @@
 #include "engine/core/Text.h"
 #include "engine/debug/DebugDraw.h"
 #include "engine/files/FolderLock.h"
+#include "engine/physics/Collider.h"
 #include "engine/picture/Renderer.h"
 #include "engine/visuals/Visual.h"
 #include "tests/LogWatch.h"
@@ -122,28 +123,31 @@ TEST_P(Stages, Run) {
     DebugDraw::SetOn(false);
 }
 
-/// Where everything is in the end, and what chance would decide next.
+/// How a run ended: where everything was, and what chance would have decided next.
 struct End {
-    std::vector<std::string> objects;
+    std::vector<std::string> everything, bodies;  // what is only seen has no body
     float chance = 0;
 
     explicit End(const Scene& scene) {
         scene.ForEach<Component>([&](const Component& component) {
             const Transform& place = component.transform;
             const Vec3 &position = place.Position(), angles = place.Angles(), scale = place.Scale();
-            objects.push_back(Text(component.object.name, " ", component.KindName(),
-                                   component.IsLive() ? " at " : " off ", position.x, " ", position.y, " ", position.z,
-                                   " turned ", angles.x, " ", angles.y, " ", angles.z, " size ", scale.x, " ",
-                                   scale.y));
+            everything.push_back(Text(component.object.name, " ", component.KindName(),
+                                      component.IsLive() ? " at " : " off ", position.x, " ", position.y, " ",
+                                      position.z, " turned ", angles.x, " ", angles.y, " ", angles.z, " size ", scale.x,
+                                      " ", scale.y));
+            if (dynamic_cast<const Collider*>(&component)) bodies.push_back(everything.back());
         });
         chance = Random::Game().Value();
     }
 };
 
-/// The same run, watched or not.
-End Play(const Stage& stage, Renderer* renderer) {
-    constexpr int Frames = 120, FramesPerPicture = 12;
+/// The same run, watched or not; `looks` is the seed of whatever is only seen.
+End Play(const Stage& stage, Renderer* renderer, uint64_t looks) {
+    constexpr int Frames = 1200, FramesPerPicture = 120;
+    const TestFolder saves;  // none begins with what the last one earned
     World world;
+    Random::Looks().Seed(looks);
     stage.fill(world, {});
     for (int i = 0; i < Frames; i++) {
         world.Frame();
@@ -154,15 +158,23 @@ End Play(const Stage& stage, Renderer* renderer) {
     return End(world.scene);
 }
 
+void ExpectSame(const std::vector<std::string>& all, const std::vector<std::string>& expected) {
+    ASSERT_EQ(all.size(), expected.size());
+    for (size_t i = 0; i < all.size(); i++) ASSERT_EQ(all[i], expected[i]);
+}
+
 TEST(App, ARunEndsTheSameWithAndWithoutAPicture) {
     const std::unique_ptr<Renderer> renderer = Renderer::OffScreen(96, 64);
     ASSERT_TRUE(renderer);
-    for (const char* name : {"trials", "parkour", "effects", "widgets"}) {
+    for (const char* name : {"trials", "parkour", "effects", "widgets", "fight", "range"}) {
+        SCOPED_TRACE(name);
         const Stage& stage = *Stage::Find(name);
-        const End unseen = Play(stage, nullptr), seen = Play(stage, renderer.get());
-        ASSERT_EQ(seen.objects.size(), unseen.objects.size()) << name;
-        for (size_t i = 0; i < seen.objects.size(); i++) ASSERT_EQ(seen.objects[i], unseen.objects[i]) << name;
-        EXPECT_EQ(seen.chance, unseen.chance) << name;
+        const End unseen = Play(stage, nullptr, 1), seen = Play(stage, renderer.get(), 1),
+                  looksOther = Play(stage, nullptr, 2);
+        ExpectSame(seen.everything, unseen.everything);
+        ExpectSame(looksOther.bodies, unseen.bodies);
+        EXPECT_EQ(seen.chance, unseen.chance);
+        EXPECT_EQ(looksOther.chance, unseen.chance);
     }
 }
 
