@@ -75,12 +75,12 @@ TEST(Chests, PopUpAheadOfHimBreakOnceAndLeaveWithTheWave) {
     Scene::Current()->ForEach<WoodenChestBehavior>([&](auto& one) {
         if (one.object.IsActive()) chest = &one;
     });
-    arena.Put(chest->transform.Position() - Forward * 4.0f);  // nobody breaks what he can't see
-    arena.Simulate(1);
     static WoodenChestConfig onlyOrbs;
     onlyOrbs.supportItem_DropRate = 0;
     onlyOrbs.expMaterial_DropRate = 1;
     chest->chestConfig = &onlyOrbs;
+    arena.Put(chest->transform.Position() - Forward * 4.0f);  // nobody breaks what he can't see
+    arena.Simulate(1);
     chest->TakeDamage({.damage = 1});
     chest->TakeDamage({.damage = 1});
     EXPECT_FALSE(chest->object.IsActive());

@@ -55,6 +55,7 @@ std::vector<StatLine> HeroStatLines() {
 
 void AddStatLines(Object& parent, std::span<const StatLine> stats, const Vec2& cell) {
     constexpr Color Shade(0, 0, 0, 0.2f);
+    constexpr float Edge = 8;
     const Color colors[] = {Hex("#ff6a5a"), Widgets::Cream, Hex("#3dff6a")};
     Grid& grid = parent.Add<Grid>();
     grid.cell = cell;
@@ -64,9 +65,14 @@ void AddStatLines(Object& parent, std::span<const StatLine> stats, const Vec2& c
         const StatLine& stat = stats[i];
         Object& line = Widgets::Box(parent, stat.name, cell).object;
         if (i / 2 % 2) line.Add<Plate>().style = Widgets::BarePlate(Shade, Shade, 16);
-        const Place room{.within = Vec4(8, 0, 8, 0)};
-        Widgets::Write(line, stat.name, std::max(cell.y * 0.68f, Label::Smallest), room, Hex("#cfc0f0")).style.align.x =
-            0;
-        Widgets::Write(line, stat.value, cell.y * 0.76f, room, colors[stat.change + 1]).style.align.x = 1;
+        Label& value = Widgets::Write(line, stat.value, cell.y * 0.76f, {.within = Vec4(Edge, 0, Edge, 0)},
+                                      colors[stat.change + 1]);
+        value.style.align.x = 1;
+        const float taken = value.Wish(cell.x).x + 2 * Edge;
+        Label& name = Widgets::Write(line, stat.name, std::max(cell.y * 0.68f, Label::Smallest),
+                                     {.within = Vec4(Edge, 0, taken, 0)}, Hex("#cfc0f0"));
+        name.style.align.x = 0;
+        name.style.minSize = Label::Smallest;
+        name.style.wraps = false;
     }
 }
