@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <initializer_list>
+#include <typeinfo>
+
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "game/core/EventManager.h"
@@ -10,6 +13,9 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/attacks/SkillIndicator.h"
+#include "game/enemies/controllers/DashZombieController.h"
+#include "game/enemies/states/EnemySkillAttackState.h"
+#include "game/enemies/states/EnemyTeleportState.h"
 #include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerHealth.h"
 #include "tests/TestArena.h"
@@ -19,6 +25,7 @@ using enum ZombiesNameEnum;
 
 class Attacks : public testing::Test {
 protected:
+    static constexpr Vec3 Near{0, 0, 5};
     TestArena arena;
     PlayerHealth& health = *PlayerHealth::Instance();
 
@@ -27,6 +34,25 @@ protected:
         enemy.transform.SetPose(place, LookRotation(-place));
         enemy.SetActive(true);
         return enemy;
+    }
+    /// Whoever is switched off hunts again once he is back, as if nothing had been. Then he stands near the hero.
+    void ExpectToHuntAgain(Object& enemy) {
+        constexpr float Far = 16;
+        const auto& controller = *enemy.Get<EnemyControllerBase>();
+        const auto reappear = [&](const Vec3& place) {
+            enemy.SetActive(false);
+            EXPECT_FALSE(IsWarned() && enemy.Get<DashZombieController>());  // the arrow is part of him
+            enemy.transform.SetPosition(place);
+            enemy.SetActive(true);
+        };
+        reappear(Forward * Far);
+        arena.Simulate(1);
+        EXPECT_TRUE(controller.isAlive && enemy.Get<EnemyState>()->canTakeDamage);
+        EXPECT_EQ(controller.StateMachine->CurrentState, controller.MoveState);
+        EXPECT_TRUE(controller.animator->CurrentState().starts_with("Run"));
+        EXPECT_LT(enemy.transform.Position().z, Far - 1);
+        EXPECT_NEAR(enemy.transform.Position().y, 0, 0.3f);
+        reappear(Near);
     }
     /// He feels everything, and nothing ends him.
     void Harden() {
@@ -44,29 +70,28 @@ protected:
 }  // namespace
 
 TEST_F(Attacks, WhoeverWasSwitchedOffInWhateverHeDidHuntsAgain) {
-    constexpr Vec3 Near{0, 0, 5}, Far{0, 0, 16};
     health.isEventCameraInvincible = true;
     for (const ZombiesNameEnum kind : MembersOf<ZombiesNameEnum>) {
         for (const int chapter : {1, 2}) {
             if (kind == BOSS || (chapter == 2 && kind != ELITE)) continue;
             Object& enemy = Spawn(kind, Near, chapter);
-            const auto& controller = *enemy.Get<EnemyControllerBase>();
+            auto& controller = *enemy.Get<HunterController>();
             for (const float moment : {0.1f, 0.5f, 1.0f, 1.7f, 2.6f, 4.5f}) {
                 SCOPED_TRACE(testing::Message() << enemy.name << " " << chapter << " after " << moment << " s");
                 arena.Simulate(moment);
-                enemy.SetActive(false);
-                EXPECT_FALSE(IsWarned() && kind == Exotic_Giant_Dash);
-                enemy.transform.SetPosition(Far);
-                enemy.SetActive(true);
-                arena.Simulate(1);
-                EXPECT_TRUE(controller.isAlive && enemy.Get<EnemyState>()->canTakeDamage);
-                EXPECT_EQ(controller.StateMachine->CurrentState, controller.MoveState);
-                EXPECT_TRUE(controller.animator->CurrentState().starts_with("Run"));
-                EXPECT_LT(enemy.transform.Position().z, Far.z - 1);
-                EXPECT_NEAR(enemy.transform.Position().y, 0, 0.3f);
-                enemy.SetActive(false);
-                enemy.transform.SetPosition(Near);
-                enemy.SetActive(true);
+                ExpectToHuntAgain(enemy);
+            }
+            EnemyTeleportState teleport(controller);
+            EnemySkillAttackState skill(controller);
+            controller.WallNormal = -Forward;
+            controller.ClimbTargetTopPos = Near + Up * 3.0f;
+            for (IEntityState* rare : std::initializer_list<IEntityState*>{
+                     controller.ClimbingState, controller.PatrollingState, &teleport, &skill}) {
+                SCOPED_TRACE(testing::Message() << enemy.name << " " << chapter << " in " << typeid(*rare).name());
+                controller.StateMachine->ChangeState(*rare, 0);
+                arena.Simulate(0.1f);
+                EXPECT_EQ(controller.StateMachine->CurrentState, rare);
+                ExpectToHuntAgain(enemy);
             }
             enemy.SetActive(false);
         }

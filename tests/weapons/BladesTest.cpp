@@ -60,19 +60,22 @@ using Orbits = Blades;
 }  // namespace
 
 TEST_F(Blades, OneThatIsTakenFromHimInFlightIsHomeAtOnce) {
-    const HeldWeapon held{ProjectileType::Spear, 1};
-    BladeWeapon& spear = *Take(held);
-    ASSERT_TRUE(Comes([&] { return spear.IsOut(); }));
-    world.Simulate(0.8f);
-    ASSERT_TRUE(spear.IsOut());
-    EXPECT_FALSE(spear.Get<ModelRenderer>()->IsEnabled());  // his hand is empty
+    for (const ProjectileType type : {ProjectileType::Spear, ProjectileType::Sword, ProjectileType::Fist}) {
+        SCOPED_TRACE(NameOf(type));
+        const HeldWeapon held{type, 1};
+        BladeWeapon& weapon = *Take(held);
+        ASSERT_TRUE(Comes([&] { return weapon.IsOut(); }));
+        world.Simulate(0.1f);
+        ASSERT_TRUE(weapon.IsOut());
+        EXPECT_FALSE(weapon.Get<ModelRenderer>()->IsEnabled());  // his hand is empty
 
-    Take({ProjectileType::Pistol});
-    EXPECT_EQ(CountOut(spear), 0);
-    EXPECT_EQ(Take(held), &spear);
-    EXPECT_TRUE(spear.Get<ModelRenderer>()->IsLive());
-    EXPECT_GT(spear.transform.Scale().x, 0.5f);
-    EXPECT_TRUE(Comes([&] { return spear.IsOut(); }));
+        Take({ProjectileType::Pistol});
+        EXPECT_EQ(CountOut(weapon), 0);
+        EXPECT_EQ(Take(held), &weapon);
+        EXPECT_TRUE(weapon.Get<ModelRenderer>()->IsLive());
+        EXPECT_GT(weapon.transform.Scale().x, 0.5f);
+        EXPECT_TRUE(Comes([&] { return weapon.IsOut(); }));
+    }
 }
 
 TEST_F(Blades, WhileHeClimbsASpearFinishesItsFlight) {

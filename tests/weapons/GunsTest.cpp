@@ -1,12 +1,16 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <functional>
 
 #include "engine/World.h"
-#include "engine/physics/Collider.h"
 #include "game/core/EventManager.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/EnemyState.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/player/pickups/WoodenChestBehavior.h"
 #include "game/run/Arena.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/WeaponRangeIndicator.h"
@@ -40,23 +44,40 @@ protected:
 };
 }  // namespace
 
-TEST_F(Guns, EachHitsWhoTouchesHimAndADogFurtherAway) {
+TEST_F(Guns, EachHitsWhoTouchesHimADogAndAChest) {
     constexpr float Longest = 6;
-    Dummy& dummy = AddDummy(Forward);
-    auto& shape = *dummy.Get<CapsuleCollider>();
+    static const WoodenChestConfig empty{
+        .supportItem_DropRate = 0, .expMaterial_DropRate = 0, .diamond_DropRate = 0, .gold_DropRate = 0};
+    auto& dummy = AddDummy(Zero);
+    Object& dog = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Dog);
+    auto& chest = *WoodenChestBehavior::Build().Get<WoodenChestBehavior>();
+    chest.chestConfig = &empty;
+    dummy.object.SetActive(false);
+    const struct {
+        const char* name;
+        Object& object;
+        float away;
+        std::function<void()> prepare;
+        std::function<bool()> isHit;
+    } targets[] = {{"whoever touches him", dummy.object, 0.75f, [] {}, [&] { return dummy.damageTaken > 0; }},
+                   {"a dog", dog, 4,
+                    [&] {
+                        dog.Get<EnemyState>()->canTakeDamage = true;
+                        dog.Get<EnemyCombat>()->Stun(Longest);
+                    },
+                    [&] { return dog.Get<EnemyState>()->currentHP < dog.Get<EnemyState>()->maxHP; }},
+                   {"a chest", chest.object, 4, [&] { chest.EnableTargeting(); }, [&] { return !chest.IsLive(); }}};
     for (const HeldWeapon& held : HeldWeapon::All()) {
         if (held.tier > 0 && !held.isEvolved) continue;
         ShootingRange::Arm(held);
-        for (const float away : {0.75f, 4.0f}) {
+        for (const auto& [name, target, away, prepare, isHit] : targets) {
             PlayerController::Instance()->transform.SetPosition(Zero);  // the last shot may have kicked
-            dummy.transform.SetPosition(Forward * away);
-            const float height = away < 1 ? 1.8f : 1.4f;
-            shape.SetHeight(height);
-            shape.SetCenter({0, height / 2, 0});
-            shape.SetRadius(away < 1 ? 0.35f : 0.3f);
+            target.transform.SetPosition(Forward * away);
+            target.SetActive(true);
+            prepare();
+            EXPECT_TRUE(Comes(isHit, Longest)) << held.Name() << " misses " << name;
+            target.SetActive(false);
             world.Simulate(1);  // what is in the air is gone
-            dummy.damageTaken = 0;
-            EXPECT_TRUE(Comes([&] { return dummy.damageTaken > 0; }, Longest)) << held.Name() << " at " << away;
         }
     }
 }
