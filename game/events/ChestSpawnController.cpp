@@ -20,6 +20,7 @@ void ChestSpawnController::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::OnWaveStart, {this, &ChestSpawnController::StartWave});
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &ChestSpawnController::ClearAllChests});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &ChestSpawnController::EndRun});
     EventManager::RegisterEvent(EventName::OnSpecialEventTrigger, {this, &ChestSpawnController::HoldSpawn});
     EventManager::RegisterEvent(EventName::OnSpecialEventFinished, {this, &ChestSpawnController::ResumeSpawn});
     EventManager::RegisterEvent(EventName::onBossAppear, {this, &ChestSpawnController::HoldSpawn});  // the town sinks
@@ -30,6 +31,11 @@ void ChestSpawnController::StartWave() {
     canSpawn = true;
     isSpecialEventOccurring = false;
     spawnCooldownTimer = initialSpawnDelay;
+}
+
+void ChestSpawnController::EndRun() {
+    canSpawn = false;
+    ClearAllChests();
 }
 
 void ChestSpawnController::HoldSpawn() {

@@ -42,6 +42,7 @@ private:
     bool IsLeftBehind(const Vec3& place, const Vec3& hero, float& farTimer) const;
 
     void StartWave();
+    void EndRun();
     void HoldSpawn();
     void ResumeSpawn() { isSpecialEventOccurring = false; }
     void ClearAllChests();
