@@ -110,6 +110,7 @@ TEST_F(Pickups, AChestGivesWhatItsRatesSay) {
     using enum ElementalProjectile;
     for (const auto& [item, rate] : {std::pair(SuperBomb, &WoodenChestConfig::bomb_DropRate),
                                      {MagnetItem, &WoodenChestConfig::magnet_DropRate},
+                                     {InfernoSuperWeapon, &WoodenChestConfig::infernoSuperWeapon_DropRate},
                                      {TimeStopItem, &WoodenChestConfig::timeStop_DropRate},
                                      {HealItem, &WoodenChestConfig::heal_DropRate},
                                      {InvincibilityStarItem, &WoodenChestConfig::invincibilityStar_DropRate}}) {

@@ -12,6 +12,7 @@
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
 #include "game/run/Arena.h"
+#include "game/run/ChapterController.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/WeaponRangeIndicator.h"
 #include "game/weapons/bullets/BulletModifiers.h"
@@ -182,4 +183,20 @@ TEST_F(Guns, ALongerReachIsShownOnTheGround) {
     EXPECT_TRUE(upgrade(2));
     world.Simulate(5);
     EXPECT_FALSE(indicator.IsShown());
+}
+
+TEST_F(Guns, FireInTheNextRunWhateverHeldThemBackInTheLastOne) {
+    using enum ElementalProjectile;
+    ShootingRange::Arm({ProjectileType::Pistol});
+    Dummy& dummy = AddDummy({0, 0, 4});
+    for (const ElementalProjectile item : {InvincibilityStarItem, TimeStopItem, InfernoSuperWeapon}) {
+        for (const float seconds : {0.3f, 2.0f}) {
+            BulletPoolingManager::SpawnElementalProjectile(item, Zero)->SetActive(true);
+            world.Simulate(seconds);
+            ChapterController::Instance()->PlayAgain();
+            world.Simulate(3);
+            dummy.damageTaken = 0;
+            EXPECT_TRUE(Comes([&] { return dummy.damageTaken > 0; }, 2)) << NameOf(item) << " for " << seconds << " s";
+        }
+    }
 }
