@@ -44,6 +44,18 @@ double BestFrame(Horde& horde) {
     for (int round = 0; round < 12; round++) best = std::min(best, horde.Draw(15));
     return best;
 }
+
+/// What something adds to a frame. It comes and goes, so that both pictures meet the same machine.
+template <class Switch>
+double CostOf(Horde& horde, Switch show) {
+    double best[] = {1e9, 1e9};
+    for (int i = 0; i < 40; i++) {
+        const bool isOn = i % 2;
+        show(isOn);
+        best[isOn] = std::min(best[isOn], horde.Draw(10));
+    }
+    return best[1] - best[0];
+}
 }  // namespace
 
 MEASURE(picture_300, "ms") {
@@ -61,16 +73,16 @@ MEASURE(picture_300_software, "ms") {
 MEASURE(picture_marks, "ms") {
     constexpr int Circles = 14;
     Horde horde;
-    const double without = BestFrame(horde);
+    Object& warnings = Object::Create("Warnings");
     for (int i = 0; i < Circles; i++) {
-        GroundMarker& circle = Object::Create("Warning").Add<GroundMarker>();
+        GroundMarker& circle = warnings.CreateChild("Warning").Add<GroundMarker>();
         circle.mark.size = {3, 3};
         circle.mark.fill = 0.6f;
         circle.mark.color = Hex("#ff2410");
         circle.transform.SetPosition({float(i % 5 - 2) * 3, 0, float(i / 5 - 1) * 3});
         circle.object.SetActive(true);
     }
-    return BestFrame(horde) - without;
+    return CostOf(horde, [&](bool isOn) { warnings.SetActive(isOn); });
 }
 
 namespace {
@@ -90,14 +102,10 @@ double CostOf(const char* shader) {
     effect.Set("_Intensity", 1);
     effect.Set("_Center", Vec4(0.5f, 0.5f, main.Aspect(), 0));
     effect.Set("_Hero", mask.view.target);
-    double best[] = {1e9, 1e9};
-    for (int i = 0; i < 40; i++) {  // in turn, so that both meet the same machine
-        const bool isOn = i % 2;
+    return CostOf(horde, [&](bool isOn) {
         mask.object.SetActive(isOn);
         main.view.effects.assign(isOn, effect);
-        best[isOn] = std::min(best[isOn], horde.Draw(10));
-    }
-    return best[1] - best[0];
+    });
 }
 }  // namespace
 

@@ -1,8 +1,13 @@
 #include "engine/picture/Marks.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/picture/Light.h"
+
+void Marks::Begin() {
+    for (std::vector<Corner>& list : corners) list.clear();
+}
 
 void Marks::Add(const GroundMark& mark) {
     const bool arrow = mark.shape == GroundMark::Shape::Arrow, box = mark.shape == GroundMark::Shape::Box;
@@ -12,23 +17,29 @@ void Marks::Add(const GroundMark& mark) {
     const float far = arrow || box ? mark.size.y : mark.size.x, near = arrow ? 0 : -far;
     const Corner shared{{},
                         Vec4(mark.position, mark.height),
-                        Vec4(sine, cosine, float(mark.shape), mark.seed),
+                        Vec4(sine, cosine, mark.seed, 0),
                         Vec4(mark.size, mark.angle, Clamp01(mark.fill)),
                         Linear(mark.color)};
     constexpr int Triangles[] = {0, 2, 1, 1, 2, 3, 4, 5, 6, 5, 7, 6, 0, 1, 4, 1, 5, 4,
                                  2, 6, 3, 3, 6, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 3, 7, 5};
+    std::vector<Corner>& list = corners[size_t(mark.shape)];
     for (const int i : Triangles) {
         const float x = i & 1 ? wide : -wide, z = i & 2 ? far : near, y = i & 4 ? mark.height : -mark.height;
-        corners.push_back(shared);
-        corners.back().at = mark.position + Vec3(x * cosine + z * sine, y, z * cosine - x * sine);
+        list.push_back(shared);
+        list.back().at = Vec3(x, y, z);
     }
 }
 
-void Marks::Draw() {
+bool Marks::Empty() const {
+    return std::ranges::all_of(corners, [](const auto& list) { return list.empty(); });
+}
+
+void Marks::Draw(GroundMark::Shape shape) {
+    const std::vector<Corner>& list = corners[size_t(shape)];
     if (!vertexArray) glGenVertexArrays(1, &vertexArray);
     glBindVertexArray(vertexArray);
-    stream.Upload(corners);
+    stream.Upload(list);
     Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), 0);
     for (int i = 0; i < 4; i++) Attribute(1 + i, 4, GL_FLOAT, false, sizeof(Corner), sizeof(Vec3) + size_t(i) * 16);
-    ::Draw::Corners(int(corners.size()));
+    ::Draw::Corners(int(list.size()));
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <ranges>
 
 #include "engine/core/Text.h"
 #include "engine/picture/Light.h"
@@ -263,10 +264,14 @@ void Painter::PaintMarks(const CameraView& camera) {
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT);  // the far sides only, so that each pixel is painted once, even from inside
-    Program& program = shaders.Get("mark", "mark");
-    program.Use();
-    program.Texture("depthMap", 0, view.depth);
-    marks.Draw();
+    // stains first, so that they never hide a warning
+    for (const GroundMark::Shape shape : std::views::reverse(MembersOf<GroundMark::Shape>)) {
+        if (!marks.Has(shape)) continue;
+        Program& program = shaders.Get("mark", "mark", Text("#define SHAPE ", NameOf(shape), '\n'));
+        program.Use();
+        program.Texture("depthMap", 0, view.depth);
+        marks.Draw(shape);
+    }
     glCullFace(GL_BACK);
     DrawSolid();
     view.Bind();

@@ -71,7 +71,7 @@ Frame Rehearsal(std::span<const Model* const> models) {
     AddFigures(frame, models);
     AddLetters(frame);
     AddPlates(frame);
-    frame.marks.emplace_back();
+    for (const GroundMark::Shape shape : MembersOf<GroundMark::Shape>) frame.marks.push_back({.shape = shape});
     frame.particles.emplace_back();
     frame.ribbonPoints = {{.position = Zero}, {.position = Right}};
     frame.ribbons.push_back({.count = 2});
