@@ -1,8 +1,12 @@
+#include <algorithm>
+#include <vector>
+
 #include "benches/Measure.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/BossArena.h"
+#include "game/run/RunScene.h"
 #include "tests/TestArena.h"
 
 MEASURE(boss_allocations, "in a second of a boss's rage, the worst of three") {
@@ -25,4 +29,15 @@ MEASURE(boss_allocations, "in a second of a boss's rage, the worst of three") {
         worst = std::max(worst, Allocations() - before);
     }
     return double(worst) / 10;
+}
+
+MEASURE(boss_entrance, "ms, the worst frame until he fights") {
+    constexpr int Frames = 900;
+    std::vector<double> frames(Frames, 1e9);  // each at its quickest: all rounds are the same
+    for (int round = 0; round < 5; round++) {
+        World world;
+        RunScene::BeginBossWave(world, 1);
+        for (double& one : frames) one = std::min(one, BestMilliseconds(1, [&] { world.Frame(); }));
+    }
+    return std::ranges::max(frames);
 }

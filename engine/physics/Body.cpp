@@ -28,12 +28,12 @@ void Body::AddTorque(const Vec3& by, ForceKind kind) {
 
 Vec3 Body::Position() const {
     PhysicsWorld::Now().CatchUp();
-    return simulated ? now.position : transform.Position();
+    return IsLive() ? now.position : transform.Position();
 }
 
 Quat Body::Rotation() const {
     PhysicsWorld::Now().CatchUp();
-    return simulated ? now.rotation : transform.Rotation();
+    return IsLive() ? now.rotation : transform.Rotation();
 }
 
 Hit Body::Sweep(const Vec3& direction, float length, const Filter& filter) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <optional>
 #include <span>
 
@@ -65,7 +66,7 @@ private:
     std::optional<Quat> goalRotation;
     Placed now, before;  // after the last two steps
     Placed shown;        // as last seen on the object
-    SimulatedBody* simulated = nullptr;
+    std::shared_ptr<SimulatedBody> simulated;
 
     template <class Hits>
     void SweepThrough(const Vec3& way, float length, const Filter& filter, Hits& hits) const;

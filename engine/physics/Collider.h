@@ -1,8 +1,11 @@
 #pragma once
+#include <memory>
+
 #include "engine/physics/Shape.h"
 #include "engine/scene/Object.h"
 
 class Body;
+struct SimulatedWall;
 
 /// Where its object can be touched. It moves, turns and scales with the object; at scale 0 it is not there.
 class Collider : public Component {
@@ -44,10 +47,12 @@ protected:
 
 private:
     friend class ColliderGrid;
+    friend class Simulation;
 
     Kind kind = Kind::Wall;
     Vec3 center{0};
     int place = -1;  // among the colliders that are there
+    std::shared_ptr<SimulatedWall> simulated;
 
     Object* Carrier() const;  // its body's object
 };

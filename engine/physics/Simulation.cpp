@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <unordered_map>
 
 #include "engine/core/Log.h"
 #include "engine/time/Time.h"
@@ -115,8 +114,8 @@ public:
 
 using Solid = btRigidBody;
 
-std::unique_ptr<Solid> MakeSolid(btCollisionShape& shape) {
-    return std::make_unique<Solid>(btRigidBody::btRigidBodyConstructionInfo(0, nullptr, &shape));
+btRigidBody::btRigidBodyConstructionInfo WithShape(btCollisionShape& shape) {
+    return {0, nullptr, &shape};
 }
 }  // namespace
 
@@ -124,15 +123,28 @@ std::unique_ptr<Solid> MakeSolid(btCollisionShape& shape) {
 struct SimulatedBody {
     Body& body;
     btCompoundShape shape{false};
-    std::vector<std::unique_ptr<btCollisionShape>> parts;
-    std::unique_ptr<Solid> solid = MakeSolid(shape);
-    Vec3 middle{0};        // of its mass, relative to the object
-    bool outdated = true;  // its colliders have changed
-    bool leapt = true;     // put somewhere, rather than moved there
+    std::optional<Solid> solid;  // new in each life
+    Vec3 middle{0};              // of its mass, relative to the object
+    bool outdated = true;        // its colliders have changed
+    bool leapt = true;           // put somewhere, rather than moved there
     bool isKinematic = false;
     std::optional<Shape::Touch> stops[3];  // what it would fly through, each on its way along the last
 
     explicit SimulatedBody(Body& body) : body(body) {}
+};
+
+/// What Bullet knows of a collider that stops bodies: a part of a body, or standing by itself.
+struct SimulatedWall {
+    Ref<Body> carrier;
+    Shape shape;  // relative to the carrier, or else in the world
+    std::unique_ptr<btCollisionShape> made;
+    std::optional<Solid> solid;  // while it stands by itself
+
+    bool HasSizeOf(const Shape& other) const { return shape.core == other.core && shape.radius == other.radius; }
+    void Take(const Shape& next, const Collider& collider) {
+        if (!made || !HasSizeOf(next)) made = MakeShape(next, collider);
+        shape = next;
+    }
 };
 
 namespace {
@@ -140,10 +152,14 @@ btTransform PoseOf(const SimulatedBody& one, const Vec3& position, const Quat& r
     return btTransform(ToBullet(rotation), ToBullet(position + rotation * one.middle));
 }
 
+void TakeApart(btCompoundShape& shape) {
+    while (shape.getNumChildShapes() > 0) shape.removeChildShapeByIndex(0);
+}
+
 void Weigh(SimulatedBody& one) {
     const float mass = one.body.IsKinematic() ? 0 : std::max(one.body.mass, 0.001f);
     btVector3 inertia(0, 0, 0);
-    if (one.parts.empty()) {
+    if (one.shape.getNumChildShapes() == 0) {
         const float ofBall = 0.4f * 0.25f * mass;  // half a metre wide, for want of a shape
         inertia.setValue(ofBall, ofBall, ofBall);
     } else if (mass > 0) {
@@ -153,14 +169,6 @@ void Weigh(SimulatedBody& one) {
     one.solid->updateInertiaTensor();
 }
 }  // namespace
-
-/// A collider that stops bodies: a part of a body, or standing by itself.
-struct Simulation::Wall {
-    SimulatedBody* carrier = nullptr;
-    Shape shape;  // relative to the carrier, or else in the world
-    std::unique_ptr<btCollisionShape> made;
-    std::unique_ptr<Solid> solid;
-};
 
 struct Simulation::Contact {
     uint64_t key;
@@ -180,39 +188,37 @@ struct Simulation::Room {
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver solver;
     Arena arena{&dispatcher, &broadphase, &solver, &configuration};
-    std::unordered_map<const Collider*, Wall> walls;
-    std::vector<std::unique_ptr<SimulatedBody>> bodies;
-    std::vector<Contact> contacts, before;  // after this step and the last, by key
-    std::vector<const Wall*> carried;       // by the body that is being built
+    std::vector<SimulatedBody*> bodies;
+    std::vector<Contact> contacts, before;      // after this step and the last, by key
+    std::vector<const SimulatedWall*> carried;  // by the body that is being built
 };
 
 Simulation::Simulation() : room(std::make_unique<Room>()) {
     room->arena.setForceUpdateAllAabbs(false);
 }
 
-Simulation::~Simulation() {
-    for (auto& one : room->bodies) room->arena.removeRigidBody(one->solid.get());
-    for (auto& [collider, wall] : room->walls) {
-        if (wall.solid) room->arena.removeRigidBody(wall.solid.get());
-    }
-}
+Simulation::~Simulation() = default;
 
 void Simulation::Add(Body& body) {
-    body.simulated = room->bodies.emplace_back(std::make_unique<SimulatedBody>(body)).get();
+    if (!body.simulated) body.simulated = std::make_shared<SimulatedBody>(body);
+    SimulatedBody& one = *body.simulated;
+    TakeApart(one.shape);
+    one.shape.recalculateLocalAabb();  // or it keeps the size of its last life
+    one.solid.emplace(WithShape(one.shape));
+    one.outdated = one.leapt = true;
+    room->bodies.push_back(&one);
     body.now = body.before = body.shown = {body.transform.Position(), body.transform.Rotation()};
 }
 
 void Simulation::Remove(Body& body) {
-    for (auto& [collider, wall] : room->walls) {
-        if (wall.carrier == body.simulated) wall.carrier = nullptr;
-    }
-    room->arena.removeRigidBody(body.simulated->solid.get());
-    std::erase_if(room->bodies, [&](const auto& one) { return one.get() == body.simulated; });
-    body.simulated = nullptr;
+    SimulatedBody& one = *body.simulated;
+    room->arena.removeRigidBody(&*one.solid);
+    one.solid.reset();
+    std::erase(room->bodies, &one);
 }
 
 void Simulation::Follow(Body& body) {
-    if (!body.simulated) return;
+    if (!body.IsLive()) return;
     // What the object shows is no news, so an interpolated body that is only turned stays where it is.
     const Vec3& position = body.transform.Position();
     const Quat& rotation = body.transform.Rotation();
@@ -223,84 +229,77 @@ void Simulation::Follow(Body& body) {
     body.simulated->leapt = true;
 }
 
-void Simulation::Refresh(const Collider& collider, const Body* body, const Shape& shape) {
+void Simulation::Refresh(Collider& collider, Body* body, const Shape& shape) {
     if (collider.GetKind() != Collider::Kind::Wall) return;
-    Wall& wall = room->walls[&collider];
-    SimulatedBody* carrier = body ? body->simulated : nullptr;
-    if (wall.carrier != carrier) {
-        if (wall.carrier) wall.carrier->outdated = true;
-        wall.carrier = carrier;
-        wall.shape = {};
-    }
-    if (!carrier) return Stand(wall, collider, shape);
-    if (wall.solid) room->arena.removeRigidBody(wall.solid.get());
-    wall.solid = nullptr;
+    if (!collider.simulated) collider.simulated = std::make_shared<SimulatedWall>();
+    SimulatedWall& wall = *collider.simulated;
+    if (body && !body->IsLive()) body = nullptr;
+    const bool isNew = wall.carrier != body;
+    if (isNew) Remove(collider);
+    if (!body) return Stand(collider, shape);
+    wall.carrier = body;
     const Quat back = Inverse(body->transform.Rotation());
     const Shape relative{back * (shape.center - body->transform.Position()), back * shape.rotation, shape.core,
                          shape.radius};
-    if (IsSame(relative, wall.shape)) return;
-    wall.shape = relative;
-    carrier->outdated = true;
+    if (!isNew && IsSame(relative, wall.shape)) return;
+    wall.Take(relative, collider);
+    body->simulated->outdated = true;
 }
 
-void Simulation::Stand(Wall& wall, const Collider& collider, const Shape& shape) {
-    const bool sameSize = wall.solid && wall.shape.core == shape.core && wall.shape.radius == shape.radius;
-    wall.shape = shape;
+void Simulation::Stand(Collider& collider, const Shape& shape) {
+    SimulatedWall& wall = *collider.simulated;
     const btTransform pose(ToBullet(shape.rotation), ToBullet(shape.center));
-    if (sameSize) {
+    if (wall.solid && wall.HasSizeOf(shape)) {
+        wall.shape = shape;
         wall.solid->setWorldTransform(pose);
-        room->arena.updateSingleAabb(wall.solid.get());
+        room->arena.updateSingleAabb(&*wall.solid);
         return;
     }
-    if (wall.solid) room->arena.removeRigidBody(wall.solid.get());
-    wall.made = MakeShape(shape, collider);
-    wall.solid = MakeSolid(*wall.made);
+    Remove(collider);
+    wall.Take(shape, collider);
+    wall.solid.emplace(WithShape(*wall.made));
     wall.solid->setFriction(1);  // so that the body's own counts
     wall.solid->setWorldTransform(pose);
-    room->arena.addRigidBody(wall.solid.get());
+    room->arena.addRigidBody(&*wall.solid);
 }
 
-void Simulation::Remove(const Collider& collider) {
-    if (collider.GetKind() != Collider::Kind::Wall) return;
-    const auto found = room->walls.find(&collider);
-    if (found == room->walls.end()) return;
-    Wall& wall = found->second;
-    if (wall.carrier) wall.carrier->outdated = true;
-    if (wall.solid) room->arena.removeRigidBody(wall.solid.get());
-    room->walls.erase(found);
+void Simulation::Remove(Collider& collider) {
+    if (!collider.simulated) return;
+    SimulatedWall& wall = *collider.simulated;
+    if (wall.carrier) wall.carrier->simulated->outdated = true;
+    wall.carrier = nullptr;
+    if (wall.solid) room->arena.removeRigidBody(&*wall.solid);
+    wall.solid.reset();
 }
 
 void Simulation::Rebuild(SimulatedBody& one) {
     Body& body = one.body;
-    room->arena.removeRigidBody(one.solid.get());
-    while (one.shape.getNumChildShapes() > 0) one.shape.removeChildShapeByIndex(0);
-    one.parts.clear();
+    room->arena.removeRigidBody(&*one.solid);
+    TakeApart(one.shape);
 
-    std::vector<const Wall*>& walls = room->carried;
+    std::vector<const SimulatedWall*>& walls = room->carried;
     walls.clear();
     float volume = 0;
     one.middle = Zero;
     body.object.ForEachInChildren<Collider>([&](const Collider& collider) {
-        const auto found = room->walls.find(&collider);
-        if (found == room->walls.end() || found->second.carrier != &one) return;
-        const Shape& shape = found->second.shape;
-        walls.push_back(&found->second);
-        one.parts.push_back(MakeShape(shape, collider));
-        one.middle += shape.center * Volume(shape);
-        volume += Volume(shape);
+        const SimulatedWall* wall = collider.simulated.get();
+        if (!wall || wall->carrier != &body) return;
+        walls.push_back(wall);
+        one.middle += wall->shape.center * Volume(wall->shape);
+        volume += Volume(wall->shape);
     });
     if (volume > 0) one.middle /= volume;
-    for (size_t i = 0; i < walls.size(); i++) {
-        const Shape& shape = walls[i]->shape;
+    for (const SimulatedWall* wall : walls) {
+        const Shape& shape = wall->shape;
         one.shape.addChildShape(btTransform(ToBullet(shape.rotation), ToBullet(shape.center - one.middle)),
-                                one.parts[i].get());
+                                wall->made.get());
     }
 
     const int kind = body.kinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : btCollisionObject::CF_DYNAMIC_OBJECT;
     one.solid->setCollisionFlags(kind);
     one.solid->setActivationState(DISABLE_DEACTIVATION);
     Weigh(one);
-    room->arena.addRigidBody(one.solid.get());
+    room->arena.addRigidBody(&*one.solid);
     one.isKinematic = body.kinematic;
     one.outdated = false;
 }
@@ -389,12 +388,12 @@ void Simulation::Finish(SimulatedBody& one) {
 }
 
 void Simulation::Step(const Vec3& gravity, ColliderGrid& grid) {
-    for (auto& one : room->bodies) {
+    for (SimulatedBody* one : room->bodies) {
         Prepare(*one, gravity);
         LookAhead(*one, grid);
     }
     room->arena.stepSimulation(Time::StepLength, 0);
-    for (auto& one : room->bodies) Finish(*one);
+    for (SimulatedBody* one : room->bodies) Finish(*one);
     CollectContacts();
 }
 
@@ -449,7 +448,7 @@ void Simulation::TellContacts() {
 }
 
 void Simulation::Show(float fraction) {
-    for (auto& one : room->bodies) {
+    for (const SimulatedBody* one : room->bodies) {
         Body& body = one->body;
         if (!body.interpolated) continue;
         body.Show({Lerp(body.before.position, body.now.position, fraction),

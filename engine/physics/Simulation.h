@@ -6,6 +6,7 @@
 #include "engine/physics/ColliderGrid.h"
 
 /// Lets bodies fall, push each other and stop at walls. Bullet does the sums; triggers and targets never reach it.
+/// What it makes for a body or a collider stays there while they are switched off: many come back again and again.
 class Simulation {
 public:
     Simulation();
@@ -17,8 +18,8 @@ public:
     void Follow(Body& body);
 
     /// A collider is new, or was moved or changed.
-    void Refresh(const Collider& collider, const Body* body, const Shape& shape);
-    void Remove(const Collider& collider);
+    void Refresh(Collider& collider, Body* body, const Shape& shape);
+    void Remove(Collider& collider);
 
     void Step(const Vec3& gravity, ColliderGrid& grid);
     /// Tells who began to touch whom in the last step.
@@ -27,12 +28,11 @@ public:
     void Show(float fraction);
 
 private:
-    struct Wall;
     struct Contact;
     struct Room;
     std::unique_ptr<Room> room;
 
-    void Stand(Wall& wall, const Collider& collider, const Shape& shape);
+    void Stand(Collider& collider, const Shape& shape);
     void Rebuild(SimulatedBody& one);
     void Prepare(SimulatedBody& one, const Vec3& gravity);
     void LookAhead(SimulatedBody& one, ColliderGrid& grid);

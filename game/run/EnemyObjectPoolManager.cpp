@@ -96,7 +96,7 @@ EnemyObjectPoolManager::Pool& EnemyObjectPoolManager::PoolOf(ZombiesNameEnum kin
 
 void EnemyObjectPoolManager::FillPools() {
     constexpr int WhileLoading = 40, WhilePlaying = 1;
-    if (isEnemyPoolReady || !currentConfig) return;
+    if (isEnemyPoolReady || !currentConfig || ChapterController::IsQuiet()) return;
     int copies = canSpawnEnemy ? WhilePlaying : WhileLoading;
     for (Pool& pool : pools) {
         while (int(pool.enemies.size()) < pool.wanted) {

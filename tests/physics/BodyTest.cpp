@@ -211,3 +211,19 @@ TEST(Body, SwitchedOffItsCollidersStandByThemselves) {
     world.Simulate(0.5f);
     EXPECT_LT(ledge.transform.Position().y, 4.5f);
 }
+
+TEST(Body, WhoComesBackFallsAsHeIsNow) {
+    World world;
+    PlaceWall({0, -0.5f, 0}, {20, 1, 20});
+    Body& crate = PlaceCrate({0, 0.5f, 0});
+    for (const float size : {2.0f, 2.0f, 0.5f}) {
+        world.Simulate(0.1f);
+        crate.object.SetActive(false);
+        world.Simulate(0.1f);
+        crate.Get<BoxCollider>()->SetSize(Vec3(size));
+        crate.transform.SetPosition({5, 2, 0});
+        crate.object.SetActive(true);
+        world.Simulate(2);
+        EXPECT_NEAR(crate.transform.Position().y, size / 2, 0.01f);
+    }
+}
