@@ -6,11 +6,6 @@
 namespace {
 constexpr float FarthestChestTurn = 70;  // degrees
 
-int FindBone(const Model& model, std::string_view name) {
-    const auto found = std::ranges::find(model.bones, name, &ModelBone::name);
-    return found == model.bones.end() ? -1 : int(found - model.bones.begin());
-}
-
 BonePose InModel(const Model& model, std::span<const BonePose> local, int bone) {
     BonePose pose;
     for (; bone >= 0; bone = model.bones[size_t(bone)].parent) pose = Skeleton::Combined(local[size_t(bone)], pose);
@@ -57,7 +52,7 @@ void Skeleton::ToModel(const Model& model, std::span<const BonePose> local, std:
 }
 
 void Skeleton::LookWithChest(const Model& model, const Vec3& goal, float weight, std::vector<BonePose>& local) {
-    const int chest = FindBone(model, "chest");
+    const int chest = model.FindBone("chest");
     if (chest < 0) return;
     Quat rest = NoTurn;
     for (int bone = chest; bone >= 0; bone = model.bones[size_t(bone)].parent) {
@@ -71,9 +66,9 @@ void Skeleton::LookWithChest(const Model& model, const Vec3& goal, float weight,
 }
 
 void Skeleton::Reach(const Model& model, char side, const Vec3& goal, float weight, std::vector<BonePose>& local) {
-    const int upper = FindBone(model, std::string("arm") + side);
-    const int lower = FindBone(model, std::string("forearm") + side);
-    const int hand = FindBone(model, std::string("hand") + side);
+    const int upper = model.FindBone(std::string("arm") + side);
+    const int lower = model.FindBone(std::string("forearm") + side);
+    const int hand = model.FindBone(std::string("hand") + side);
     if (upper < 0 || lower < 0 || hand < 0) return;
     const BonePose shoulder = InModel(model, local, upper), elbow = InModel(model, local, lower),
                    wrist = InModel(model, local, hand);

@@ -3,7 +3,6 @@
 #include <SDL_keyboard.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Log.h"
 #include "engine/files/Files.h"
@@ -27,11 +26,6 @@ bool HasPointer(Kind kind) {
     return kind <= Kind::Up;
 }
 
-std::optional<float> ParseFinite(std::string_view word) {
-    const auto number = ParseReal(word);
-    return number && std::isfinite(*number) ? number : std::nullopt;
-}
-
 // Some keys have names of two words, "Left Shift": all between "key" and the last word.
 std::optional<InputEvent> ParseKey(const std::vector<std::string_view>& words) {
     const std::string_view state = words.back();
@@ -44,7 +38,7 @@ std::optional<InputEvent> ParseKey(const std::vector<std::string_view>& words) {
 std::optional<InputEvent> ParseMove(Kind kind, const std::vector<std::string_view>& words) {
     if (words.size() != (HasPointer(kind) ? 5 : 4)) return {};
     const auto pointer = HasPointer(kind) ? ParseWhole(words[2]) : 0;
-    const auto x = ParseFinite(words[words.size() - 2]), y = ParseFinite(words.back());
+    const auto x = ParseReal(words[words.size() - 2]), y = ParseReal(words.back());
     if (!pointer || *pointer < 0 || !x || !y) return {};
     return InputEvent{.kind = kind, .pointer = *pointer, .position = {*x, *y}};
 }
@@ -86,7 +80,7 @@ std::optional<InputFile> InputFile::Parse(std::string_view text, std::string_vie
 std::optional<InputFile::Entry> InputFile::ParseLine(std::string_view line) {
     const auto words = Words(line);
     if (words.size() < 4) return {};
-    const auto seconds = ParseFinite(words[0]);
+    const auto seconds = ParseReal(words[0]);
     const auto event = ParseEvent(words);
     if (!seconds || *seconds < 0 || !event) return {};
     return Entry{*seconds, *event};

@@ -22,6 +22,7 @@ public:
     void OnUpdate() override;
     void Type(std::string_view utf8);
     bool OnKey(std::string_view key) override;
+    void OnDisable() override { Finish(); }
     /// The focus goes elsewhere.
     void Finish();
 

@@ -117,7 +117,7 @@ void PointerUp(int id, const Vec2& pixel) {
         Call(ended.dragged, &DragTaker::OnDragEnd, ended.pointer);
         Object* below = Holder<DropTaker>(Interface::At(pixel));
         if (below && ended.dragged) Call(below, &DropTaker::OnDrop, *ended.dragged);
-    } else if (ended.inside) {
+    } else if (ended.pressed && PressHolder(Interface::At(pixel)) == ended.pressed) {
         Call(ended.pressed, &PressTaker::OnClick);
     }
 }
@@ -249,7 +249,7 @@ void Interface::TakeInput() {
                 if (event.isDown) TakeKey(event.name);
                 break;
             case InputEvent::Kind::Text:
-                if (WantsText()) focused->Get<InputField>()->Type(event.name);
+                if (WantsText()) Focused()->Get<InputField>()->Type(event.name);
                 break;
             case InputEvent::Kind::Stick:
                 TakeStick(event.position);
@@ -279,9 +279,10 @@ bool Interface::WantsText() {
 }
 
 void Interface::SetFocus(Object* element) {
+    const Object* before = Focused();
+    InputField* field = before && before != element ? before->Get<InputField>() : nullptr;
+    if (field) field->Finish();
     isAnyFocused = element;
-    if (focused.Get() == element) return;
-    if (InputField* field = focused ? focused->Get<InputField>() : nullptr) field->Finish();
     focused = element;
     Canvas* canvas = element ? element->FindInParents<Canvas>() : nullptr;
     if (canvas) canvas->lastFocus = element;

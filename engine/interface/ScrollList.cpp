@@ -62,6 +62,13 @@ void ScrollList::OnDrag(const PointerEvent& pointer) {
     MoveTo(Offset() - step);
     const float seconds = std::max(Time::UnscaledDelta(), 0.001f);
     velocity = Lerp(velocity, step / seconds, 0.5f);
+    if (step != Vec2(0)) lastMove = Time::Real();
+}
+
+void ScrollList::OnDragEnd(const PointerEvent&) {
+    constexpr double Rest = 0.1;  // a finger that lay still for so long doesn't throw
+    dragged = false;
+    if (Time::Real() - lastMove > Rest) velocity = Vec2(0);
 }
 
 void ScrollList::OnUpdate() {

@@ -21,13 +21,14 @@ public:
     bool TakesDrags(const Vec2& way) const override;
     void OnDragBegin(const PointerEvent&) override;
     void OnDrag(const PointerEvent& pointer) override;
-    void OnDragEnd(const PointerEvent&) override { dragged = false; }
+    void OnDragEnd(const PointerEvent&) override;
     void OnUpdate() override;
     void OnDisable() override;
     void Wheel(float notches);
 
 private:
     bool dragged = false;
+    double lastMove = 0;  // of the finger, in real time
 
     /// How far the content can go to the left and up before its end shows.
     Vec2 Play() const;

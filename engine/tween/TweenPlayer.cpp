@@ -216,7 +216,7 @@ void End(uint32_t place) {
 
 void Finish(PlayingTween& tween) {
     tween.ended = true;
-    Call(tween, tween.onComplete);
+    if (!TargetIsGone(tween)) Call(tween, tween.onComplete);
 }
 
 /// Moves a tween that stands by itself; its calls may end it.

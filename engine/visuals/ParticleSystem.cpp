@@ -71,8 +71,10 @@ size_t MostSparks(const ParticleEffect& effect) {
 /// Takes all memory now: pools are filled before a fight, and play within it.
 void ParticleSystem::SetEffect(const std::string& effectName) {
     effect = &ParticleEffect::Find(effectName);
+    Clear();  // what still flies is another effect's
     sparks.reserve(MostSparks(*effect));
     due.reserve(effect->emitters.size());
+    if (playing) Play();
 }
 
 void ParticleSystem::OnEnable() {

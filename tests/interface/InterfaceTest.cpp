@@ -75,6 +75,28 @@ TEST(Interface, ClicksReachWhatLiesOnTopAndOnlyIfReleasedThere) {
     EXPECT_EQ(below, 1);
 }
 
+TEST(Interface, WhatGoesOrIsCoveredWhileAFingerHoldsItIsNotClicked) {
+    const std::function<void(Menu&, Button&)> changes[] = {
+        [](Menu&, Button& button) { button.object.SetActive(false); },
+        [](Menu& menu, Button&) { Widgets::Panel(menu.Root(), "news", {900, 900}).catchesTouches = true; },
+        [](Menu& menu, Button&) { menu.Root().Add<Group>().usable = false; },
+    };
+    for (const auto& change : changes) {
+        Menu menu;
+        bool clicked = false;
+        Button& button = Widgets::Press(menu.Root(), "buy");
+        button.onClick = [&] { clicked = true; };
+        Input::Down(0, Vec2(0.5f));
+        menu.Frame();
+        EXPECT_TRUE(button.IsPressed());
+        change(menu, button);
+        Input::Up(0, Vec2(0.5f));
+        menu.Frame();
+        EXPECT_FALSE(clicked);
+        EXPECT_FALSE(button.IsPressed());
+    }
+}
+
 TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
     Menu menu;
     ScrollList& list = Widgets::List(menu.Root(), {600, 600});
@@ -90,6 +112,25 @@ TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
     EXPECT_EQ(list.Position().y, 0);
     menu.Tap(Middle);
     EXPECT_EQ(clicks, 1);
+}
+
+TEST(Interface, AListIsThrownOnlyByAFingerThatMoves) {
+    for (const int restingFrames : {0, 20}) {
+        Menu menu;
+        ScrollList& list = Widgets::List(menu.Root(), {600, 600});
+        Widgets::Box(list.content->object, "long", {600, 9000});
+        menu.Frame();
+        Input::Down(0, Vec2(0.5f));
+        for (int i = 0; i < 10; i++) {
+            Input::Move(0, {0.5f, 0.5f + 0.01f * float(i)});
+            menu.Frame();
+        }
+        for (int i = 0; i < restingFrames; i++) menu.Frame();
+        Input::Up(0, {0.5f, 0.59f});
+        const float released = list.Position().y;
+        menu.world.Simulate(1);
+        EXPECT_EQ(list.Position().y < released - 0.001f, restingFrames == 0);
+    }
 }
 
 TEST(Interface, AListInAListLeavesTheOthersDragsToIt) {
@@ -225,6 +266,24 @@ TEST(Interface, AFieldTakesWhatItAccepts) {
     Input::Key("Down", true);
     menu.Frame();
     EXPECT_FALSE(Interface::WantsText());
+}
+
+TEST(Interface, AFieldGoesOnOnceAPanelAboveIsGone) {
+    Menu menu;
+    std::string finished;
+    InputField& field = Widgets::Field(menu.Root(), "name");
+    field.onFinish = [&](const std::string& text) { finished = text; };
+    Interface::SetFocus(&field.object);
+    Canvas& above = Canvas::Create("Above", 1);
+    Interface::SetFocus(&Widgets::Press(above.object, "close").object);
+    above.object.SetActive(true);
+    above.object.Destroy();
+    menu.Frame();
+    Input::Post({.kind = InputEvent::Kind::Text, .name = "Ann"});
+    menu.Frame();
+    EXPECT_EQ(field.GetText(), "Ann");
+    Interface::SetFocus(nullptr);
+    EXPECT_EQ(finished, "Ann");
 }
 
 TEST(Interface, InAFightKeysLeadTheHero) {

@@ -231,7 +231,10 @@ TEST(Tween, EndsSilentlyWithItsTarget) {
     Tween::Sequence().Append(Tween::MoveX(lamp.transform, 1, 0.5f)).Append(Tween::MoveX(survivor.transform, 1, 0.2f));
     const auto call = [&] { called = true; };
     Tween::Sequence().Append(Tween::MoveX(lamp.transform, 1, 0.3f)).Wait(0.1f).Call(call).OnComplete(call).OnEnd(call);
+    Tween hurried = Tween::To(lamp, lamp.coins, 5, 1).OnComplete(call);
     lamp.object.Destroy();
+    world.Frame();
+    hurried.Complete();
     world.Simulate(0.1f);
     EXPECT_FALSE(gone.IsPlaying());
     world.Simulate(0.6f);
