@@ -78,7 +78,9 @@ TEST(Interface, ClicksReachWhatLiesOnTopAndOnlyIfReleasedThere) {
 TEST(Interface, WhatGoesOrIsCoveredWhileAFingerHoldsItIsNotClicked) {
     const std::function<void(Menu&, Button&)> changes[] = {
         [](Menu&, Button& button) { button.object.SetActive(false); },
-        [](Menu& menu, Button&) { Widgets::Panel(menu.Root(), "news", {900, 900}).catchesTouches = true; },
+        [](Menu& menu, Button&) {
+            Widgets::Panel(menu.Root(), "news", {900, 900}).catchesTouches = true;
+        },
         [](Menu& menu, Button&) { menu.Root().Add<Group>().usable = false; },
     };
     for (const auto& change : changes) {
