@@ -1,5 +1,5 @@
-// Danger, help and stains on whatever ground lies below. Each SHAPE has a program of its own, and the scene's values come
-// from the vertices: without a GPU every pixel would pay for all shapes, and for each value that it looks up.
+// Danger, help and stains on whatever ground lies below. Each SHAPE has a program of its own, and the scene's values
+// come from the vertices: without a GPU every pixel would pay for all shapes, and for each value that it looks up.
 #include "noise.glsl"
 uniform highp sampler2D depthMap;
 in vec3 farSide;

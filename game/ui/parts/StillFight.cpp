@@ -1,7 +1,6 @@
 #include "game/ui/parts/StillFight.h"
 
 #include "engine/cameras/Camera.h"
-#include "engine/time/Time.h"
 #include "game/core/FloatingText.h"
 #include "game/ui/effects/PictureEffects.h"
 #include "game/ui/parts/Alone.h"
@@ -26,7 +25,7 @@ void StillFight::OnEnable() {
 }
 
 void StillFight::OnUpdate() {
-    if (Camera* camera = Camera::Main()) camera->view.standsStill = Time::IsPaused();
+    if (Camera* camera = Camera::Main()) camera->view.standsStill = true;
 }
 
 void StillFight::OnDisable() {
