@@ -345,8 +345,8 @@ void Painter::PaintPlates(const CameraView& camera, const Facing& facing, const 
     const GLuint alphabet = letters.Texture();
     for (const Plates::Run& run : plates.Runs()) {
         const bool own = run.material >= 0 && run.material < int(frame->materials.size());
-        Program& program =
-            own ? materials.Use(frame->materials[size_t(run.material)], "plate") : shaders.Get("plate", "plate");
+        Program& program = own ? materials.Use(frame->materials[size_t(run.material)], "plate")
+                               : shaders.Get("plate", "plate", run.areSigns ? "#define SIGNS\n" : "");
         program.Use();
         const bool textured = run.texture >= 0 && run.texture < int(frame->textures.size());
         const GLuint picture = textured ? materials.Picture(frame->textures[size_t(run.texture)]) : materials.White();

@@ -61,12 +61,17 @@ void Plates::Begin(const Facing& newFacing) {
 }
 
 /// Joins the last corners into triangles, in the run of what went before if that looks the same.
-void Plates::Finish(int corners, int texture, int material) {
+void Plates::Finish(int corners, const Run& wanted) {
     if (corners < 3) return;
-    const bool pictureFits = runs.empty() || texture < 0 || runs.back().texture < 0 || runs.back().texture == texture;
-    if (runs.empty() || runs.back().material != material || !pictureFits)
-        runs.push_back({texture, material, int(indices.size()), 0});
-    if (texture >= 0) runs.back().texture = texture;
+    const auto fits = [&](const Run& run) {
+        const bool pictureFits = wanted.texture < 0 || run.texture < 0 || run.texture == wanted.texture;
+        return run.material == wanted.material && run.areSigns == wanted.areSigns && pictureFits;
+    };
+    if (runs.empty() || !fits(runs.back())) {
+        runs.push_back(wanted);
+        runs.back().first = int(indices.size());
+    }
+    if (wanted.texture >= 0) runs.back().texture = wanted.texture;
     const uint32_t first = uint32_t(vertices.size()) - uint32_t(corners);
     for (int i = 2; i < corners; i++)
         for (uint32_t corner : {0, i - 1, i}) indices.push_back(first + corner);
@@ -100,7 +105,7 @@ void Plates::Add(const Frame& frame, const WorldText& text) {
             vertices.push_back({right + up * low.y, {part.z, part.y, 0, 0}, box, style, bottom, 0});
             vertices.push_back({right + up * high.y, {part.z, part.w, 0, 0}, box, style, top, 0});
             vertices.push_back({left + up * high.y, {part.x, part.w, 0, 0}, box, style, top, 0});
-            Finish(4, -1, -1);
+            Finish(4, {});
         }
     }
 }
@@ -167,7 +172,7 @@ void Plates::AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, Vec
         vertices.push_back({toScreen * Vec4(place, 0, 1), at, box, style, Packed(color), Packed(quad.edge),
                             isRounded ? PlaceIn(window, place) : Vec4(0)});
     }
-    Finish(count, quad.texture, quad.material);
+    Finish(count, {quad.texture, quad.material, quad.sign != SignShape::None && !quad.letter});
 }
 
 void Plates::Upload() {

@@ -10,6 +10,7 @@ class Plates {
 public:
     struct Run {
         int texture = -1, material = -1;  // of the frame
+        bool areSigns = false;            // their shader is costly, and nothing else needs it
         int first = 0, count = 0;         // indices
     };
 
@@ -45,5 +46,5 @@ private:
     void AddQuad(const Quad& quad, const Mat4& toScreen);
     void AddLetter(const Quad& quad, const Mat4& toScreen, bool outline);
     void AddCut(const Quad& quad, const Mat4& toScreen, const Vec4& box, Vec4 style, const Vec2& shades);
-    void Finish(int corners, int texture, int material);
+    void Finish(int corners, const Run& wanted);
 };

@@ -29,7 +29,7 @@ void AddLetters(Frame& frame) {
     frame.texts.push_back(text);
 }
 
-/// Plates with a shader of their own.
+/// Plates with a shader of their own, as signs have.
 void AddPlates(Frame& frame) {
     const int first = int(frame.quads.size());
     for (const char* shader : {"rays", "glint", "curtain", "sweep"}) {
@@ -39,6 +39,7 @@ void AddPlates(Frame& frame) {
         plate.material = int(frame.materials.size());
         frame.materials.push_back({.shader = shader});
     }
+    frame.quads.push_back({.across = {Side, 0}, .up = {0, Side}, .sign = SignShape::Star});
     frame.panels.push_back({first, int(frame.quads.size()) - first});
 }
 

@@ -43,7 +43,11 @@ vec4 Sign() {
 }
 
 void main() {
-    color = style.x < 0.5 ? Letter() : style.x < 2.5 ? Plate() : Sign();
+#ifdef SIGNS
+    color = Sign();
+#else
+    color = style.x < 0.5 ? Letter() : Plate();
+#endif
     color *= Kept();
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), style.z);
 }
