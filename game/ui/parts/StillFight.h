@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/interface/Widgets.h"
 
-/// While it is on, one darkened picture of the fight stands behind a panel, out of focus and without numbers: calm enough
-/// to read before it, and drawn only once even where time goes on, as in the shop.
+/// While it is on, one darkened picture of the fight stands behind a panel, out of focus and without numbers: calm
+/// enough to read before it, and drawn only once even where time goes on, as in the shop.
 class StillFight : public Component {
 public:
     void OnEnable() override;
