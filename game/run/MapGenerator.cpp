@@ -169,9 +169,24 @@ Routine MapGenerator::MakeWayForBoss() {
     Tween::Scale(localArena->transform, Grown, GrowFor).SetEase(Ease::OutBack);
     Tween::Scale(localBorder->transform, BorderTo, GrowFor).SetEase(Ease::OutBack);
     co_await Seconds(1);
-    ForEachPlace([this](int x, int z) { Sink(*tileGrid[size_t(x)][size_t(z)]); });
+    std::vector<Object*> unseen;
+    ForEachPlace([&](int x, int z) {
+        Object& tile = *tileGrid[size_t(x)][size_t(z)];
+        IsInSight(tile, middle) ? Sink(tile) : unseen.push_back(&tile);
+    });
+    for (Object* tile : unseen) {
+        tile->SetActive(false);
+        co_await NextFrame();
+    }
     co_await Seconds(10);
     SetEnabled(false);
+}
+
+/// What lies farther away is lost in the fog: it needn't sink, which takes time for each thing on a tile.
+bool MapGenerator::IsInSight(const Object& tile, const Vec3& from) const {
+    constexpr float Farthest = 60;
+    const Vec3 way = glm::abs(tile.transform.Position() - from);
+    return std::max(way.x, way.z) < tileSize / 2 + Farthest;
 }
 
 void MapGenerator::Sink(Object& tile) {

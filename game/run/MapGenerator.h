@@ -51,6 +51,7 @@ private:
     void PlayChapterIntro() { intro_FB.Play(); }
     void StopSpawnMap();
     Routine MakeWayForBoss();
+    bool IsInSight(const Object& tile, const Vec3& from) const;
     static void Sink(Object& tile);
     void RemoveBossArena();
     void ResetAll();
