@@ -4,7 +4,7 @@
 
 /// With room for a fight everywhere, or each square would take memory on the day when it gets crowded.
 ColliderGrid::ColliderGrid() {
-    constexpr size_t Crowded = 16;
+    constexpr size_t Crowded = 32;
     for (auto& square : squares) square.reserve(Crowded);
 }
 

@@ -10,6 +10,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyDeathSystem.h"
+#include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/player/EntityStateMachine.h"
@@ -25,6 +26,7 @@ EventChannel<float>& EnemyHealth::OnBossHPChanged() {
 void EnemyHealth::OnCreate() {
     data = Get<EnemyData>();
     state = Get<EnemyState>();
+    EnemyHerald::Meet(*this);
 }
 
 void EnemyHealth::OnEnable() {

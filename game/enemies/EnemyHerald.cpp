@@ -32,11 +32,16 @@ void EnemyHerald::OnCreate() {
     RegisterEvent(OnWaveStart, {this, &EnemyHerald::LockTeleport});
 }
 
+void EnemyHerald::Meet(EnemyHealth& enemy) {
+    if (auto* herald = Instance()) herald->enemies.emplace_back(enemy);
+}
+
 template <class Visit>
 void EnemyHerald::ForEachInPlay(Visit&& visit) const {
-    object.scene.ForEach<EnemyHealth>([&](EnemyHealth& enemy) {
-        if (enemy.object.IsActive()) visit(enemy);
-    });
+    for (size_t i = 0; i < enemies.size(); i++) {  // a visit may bring more
+        EnemyHealth* enemy = enemies[i];
+        if (enemy && enemy->object.IsActive()) visit(*enemy);
+    }
 }
 
 void EnemyHerald::AllowExecution(float executeHPPercentage) {

@@ -1,5 +1,9 @@
 #pragma once
+#include <vector>
+
 #include "game/core/Singleton.h"
+
+class EnemyHealth;
 
 /// Tells the enemies in play what happens to the run, and keeps what holds for all of them, also for those to come.
 class EnemyHerald : public Singleton<EnemyHerald> {
@@ -11,11 +15,14 @@ public:
         bool canTeleport = false;          // for a horde, those who can suddenly stand behind the hero
     };
     static const RunRules& Rules();
+    /// From now on he hears of the run whenever he is in play.
+    static void Meet(EnemyHealth& enemy);
 
     void OnCreate() override;
 
 private:
     RunRules rules;
+    std::vector<Ref<EnemyHealth>> enemies;
 
     template <class Visit>
     void ForEachInPlay(Visit&& visit) const;
