@@ -24,15 +24,16 @@ function missile(body, tip, size)
 end
 
 -- A ball that burns, with tongues that trail behind.
-function fireball(outer, inner)
-    bullet { cell = .03, triangles = { 700, 260, 90 } }
+function fireball(outer, inner, size)
+    local s = size or 1
+    bullet { cell = .03 * s, triangles = { 700, 260, 90 } }
     clay(outer, { glow = 1 })
-        ball(0, 0, 0, .25)
+        ball(0, 0, 0, .25 * s)
         for i = 0, 4 do
-            local x, y = math.cos(i * 1.257), math.sin(i * 1.257)
-            tube { x * .14, y * .14, 0, .12,  x * .2, y * .2, -.22, .08,  x * .12, y * .12, -.5 - .08 * (i % 2), .008 }
+            local x, y = math.cos(i * 1.257) * s, math.sin(i * 1.257) * s
+            tube { x * .14, y * .14, 0, .12 * s,  x * .2, y * .2, -.22 * s, .08 * s,  x * .12, y * .12, (-.5 - .08 * (i % 2)) * s, .008 }
         end
     clay(inner, { glow = 1.1 })
-        ball(0, .05, .07, .22)
-        ball(0, .13, -.12, .11, .1, .16)
+        ball(0, .05 * s, .07 * s, .22 * s)
+        ball(0, .13 * s, -.12 * s, .11 * s, .1 * s, .16 * s)
 end

@@ -1,2 +1,2 @@
--- Takes its time, and is hotter.
-fireball("#2a7cff", "#b8ecff")
+-- Too large for one victim.
+fireball("#1f62ff", "#6ad0ff", 1.8)

@@ -1,6 +1,7 @@
--- What a broken shield leaves with.
-bullet { cell = .03, triangles = { 500, 200, 70 } }
-clay("#ff8a2c", { glow = 1 })
-    tube { -.62, 0, -.3, .03,  -.36, 0, .04, .11,  0, 0, .16, .15,  .36, 0, .04, .11,  .62, 0, -.3, .03 }
-clay("#fff0b0", { glow = 1.1 })
-    tube { -.34, .06, .06, .05,  0, .09, .17, .1,  .34, .06, .06, .05 }
+-- A pellet that has caught fire.
+bullet()
+clay("#ff6a1c", { glow = 1.1 })
+    tube { 0, 0, -.34, .01,  0, 0, .06, .07 }
+    for side = -1, 1, 2 do tube { side * .03, 0, 0, .045,  side * .09, 0, -.24, .008 } end
+clay("#ffe88a", { glow = 1.2 })
+    ball(0, .03, .04, .055)

@@ -278,7 +278,8 @@ void BulletCore::ShowHit(const Hit& hit, const Object& target) {
     if (settings.isEnemyBullet) {
         effect = EffectPoolingManager::SpawnEnemyBulletHitEffect();
     } else if (weaponAttributes) {
-        effect = EffectPoolingManager::SpawnBulletHitEffect(weaponAttributes->type);
+        effect = settings.hitEffect ? EffectPoolingManager::Spawn(*settings.hitEffect)
+                                    : EffectPoolingManager::SpawnBulletHitEffect(weaponAttributes->type);
         SoundController::PlayWeaponHitSFX(weaponAttributes->type, hasDealtCritDamageThisHit, transform.Position());
     }
     if (!effect) return;

@@ -97,7 +97,7 @@ Object& BulletPoolingManager::Build() {
     auto& manager = object.Add<BulletPoolingManager>();
     const Json file = Json::Load("bullets.json");
     for (const std::string& name : file.Members()) {
-        const std::string weaponName = name.substr(0, name.find("_Evolved"));
+        const std::string weaponName = name.substr(0, name.find('_'));
         const auto add = [&](std::string_view modelKind, std::string_view modelName) -> MiniObjectPooler& {
             return AddBulletPool(object, name, ModelNames::One(modelKind, modelName), file[name]);
         };
@@ -109,8 +109,11 @@ Object& BulletPoolingManager::Build() {
             manager.elements.Set(*element, add("shot", name));
         } else if (name == "SubBullet") {
             manager.subBullet_Pool = add("shot", name);
-        } else if (const auto evolved = MemberNamed<ProjectileType>(weaponName)) {
-            manager.evolutions.Set(*evolved, add("evolved bullet", weaponName));
+        } else if (const auto evolved = MemberNamed<ProjectileType>(weaponName);
+                   evolved && name.ends_with("_Evolved")) {
+            manager.evolvedBullets.Set(*evolved, add("evolved bullet", weaponName));
+        } else if (evolved && name.ends_with("_Special")) {
+            manager.specialBullets.Set(*evolved, add("special bullet", weaponName));
         } else {
             file[name].Complain("is no known bullet");
         }
@@ -143,14 +146,16 @@ void BulletPoolingManager::OnCreate() {
 
 // --- Taking one ---
 
-BulletCore* BulletPoolingManager::SpawnBullet(ProjectileType weapon, const Vec3& position) {
+BulletCore* BulletPoolingManager::SpawnBullet(ProjectileType weapon, const Vec3& position, bool isEvolved) {
     const auto* manager = Instance();
-    return manager ? CoreOf(manager->bullets.Take(weapon, position)) : nullptr;
+    if (!manager) return nullptr;
+    Object* evolved = isEvolved ? manager->evolvedBullets.Take(weapon, position) : nullptr;
+    return CoreOf(evolved ? evolved : manager->bullets.Take(weapon, position));
 }
 
 BulletCore* BulletPoolingManager::SpawnProjectileEvolution(ProjectileType weapon, const Vec3& position) {
     const auto* manager = Instance();
-    return manager ? CoreOf(manager->evolutions.Take(weapon, position)) : nullptr;
+    return manager ? CoreOf(manager->specialBullets.Take(weapon, position)) : nullptr;
 }
 
 BulletCore* BulletPoolingManager::SpawnSubBullet(const Vec3& position) {

@@ -39,7 +39,7 @@ private:
 /// Hands out everything that flies, and moves it: all casts of a frame are one question to physics.
 class BulletPoolingManager : public Singleton<BulletPoolingManager> {
 public:
-    PoolSet<ProjectileType> bullets, evolutions;
+    PoolSet<ProjectileType> bullets, evolvedBullets, specialBullets;
     PoolSet<EnemyProjectileType> enemyBullets;
     PoolSet<ElementalProjectile> elements;
     PoolSet<RangeFinderType> rangeFinders;
@@ -53,7 +53,9 @@ public:
     void AddSpawner(SpawnerType kind, int copies, std::function<Object&()> build);
 
     // Placed, but not switched on; there may be none.
-    static BulletCore* SpawnBullet(ProjectileType weapon, const Vec3& position);
+    /// An evolved weapon may have bullets of its own.
+    static BulletCore* SpawnBullet(ProjectileType weapon, const Vec3& position, bool isEvolved = false);
+    /// The great shot that only an evolved weapon has.
     static BulletCore* SpawnProjectileEvolution(ProjectileType weapon, const Vec3& position);
     static BulletCore* SpawnSubBullet(const Vec3& position);
     static BulletCore* SpawnEnemyBullet(EnemyProjectileType kind, const Vec3& position);

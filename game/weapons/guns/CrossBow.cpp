@@ -19,7 +19,7 @@ struct ArrowRain {
 
 void DropWave(const ArrowRain& rain, float share) {
     constexpr int Arrows = 4;
-    constexpr float Behind = 8, AheadOfHim = 18, Width = 8, SkyHeight = 8;
+    constexpr float Behind = 12, AheadOfHim = 3, Width = 5, SkyHeight = 8;  // they land some 6 m further ahead
     constexpr float Scatter = 0.5f, HeightScatter = 1, Roll = 20;
     Random& chance = Random::Game();
     const Vec3 middle = rain.center + rain.ahead * Lerp(-Behind, AheadOfHim, share) + Up * SkyHeight;
@@ -28,7 +28,8 @@ void DropWave(const ArrowRain& rain, float share) {
         const float across = (float(i) / (Arrows - 1) - 0.5f) * Width;
         const Vec3 scatter(chance.Range(-Scatter, Scatter), chance.Range(-HeightScatter, HeightScatter),
                            chance.Range(-Scatter, Scatter));
-        BulletCore* arrow = BulletPoolingManager::SpawnBullet(ProjectileType::Bow, middle + side * across + scatter);
+        BulletCore* arrow =
+            BulletPoolingManager::SpawnBullet(ProjectileType::Bow, middle + side * across + scatter, true);
         if (!arrow) continue;
         arrow->transform.SetRotation(LookRotation(rain.arrow.direction) * Euler(0, 0, chance.Range(-Roll, Roll)));
         arrow->transform.SetLocalScale(rain.scale);

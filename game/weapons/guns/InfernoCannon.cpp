@@ -61,11 +61,8 @@ void InfernoCannon::ThrowBall(const Vec3& way, const Vec3& from, float speedFact
     constexpr float GrowTime = 0.2f;
     const float raise = std::max(BallSize * size * current_SizeMultiplier - 1, 0.0f) / 2;
     SoundController::PlayWeaponShootSFX(type);
-    BulletCore* ball = Fire({.direction = way,
-                             .from = from + Up * raise,
-                             .speedFactor = speedFactor,
-                             .scale = BallSize * size,
-                             .isEvolution = isEvolved});
+    BulletCore* ball =
+        Fire({.direction = way, .from = from + Up * raise, .speedFactor = speedFactor, .scale = BallSize * size});
     if (!ball) return;
     const Vec3 whole = ball->transform.LocalScale();
     ball->transform.SetLocalScale(0);

@@ -67,7 +67,7 @@ Routine Pistol::ShootCharged() {
               .speed = Speed,
               .range = 2 * current_Range,
               .knockbackMultiplier = KnockBack,
-              .isEvolution = true});
+              .isSpecial = true});
     }
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::mildImpact);
     Recoil(5 * Kick, KickIn / 2, 3 * KickOut);

@@ -48,7 +48,7 @@ void SMG::FireOne(float spread, float speedJitter, const Vec3& slide) {
     constexpr std::array SpeedByTier{1.0f, 1.1f, 1.2f, 1.4f}, ScaleByTier{1.8f, 2.0f, 2.2f, 2.6f};
     constexpr float Kick = -0.12f;
     const size_t tier = size_t(current_WeaponTier);
-    FlashMuzzle(tier >= 2);
+    FlashMuzzle(!isEvolved && tier >= 2);
     Recoil(Kick, 0.03f, 0.08f);
     Fire({.direction = Turned(Random::Game().Range(-spread, spread)),
           .speedFactor = SpeedByTier[tier] * Random::Game().Range(1 - speedJitter, 1 + speedJitter),

@@ -62,8 +62,7 @@ Routine Shuriken::ThrowFan(Stance stance) {
         const float turn = Random::Game().Range(-HalfFan, HalfFan);
         Fire({.direction = Euler(0, turn, 0) * stance.ahead,
               .from = stance.from - FirePoint(),
-              .scale = Larger * ScaleByTier[size_t(current_WeaponTier)],
-              .isEvolution = true});
+              .scale = Larger * ScaleByTier[size_t(current_WeaponTier)]});
         co_await Seconds(Pause);
     }
     co_await Seconds(Rest);

@@ -146,8 +146,8 @@ Vec3 Weapon::FirePoint() const {
 BulletCore* Weapon::Fire(const Shot& shot) const {
     constexpr float SlideTime = 0.1f;
     const Vec3 place = FirePoint() + shot.from;
-    BulletCore* bullet = shot.isEvolution ? BulletPoolingManager::SpawnProjectileEvolution(type, place)
-                                          : BulletPoolingManager::SpawnBullet(type, place);
+    BulletCore* bullet = shot.isSpecial ? BulletPoolingManager::SpawnProjectileEvolution(type, place)
+                                        : BulletPoolingManager::SpawnBullet(type, place, isEvolved);
     if (!bullet) return nullptr;
     bullet->transform.SetRotation(LookRotation(shot.facesBackwards ? -shot.direction : shot.direction));
     bullet->transform.SetLocalScale(shot.stretch * (shot.scale * current_SizeMultiplier));

@@ -61,7 +61,7 @@ protected:
         Vec3 stretch{1};  // on top of its scale
         float knockbackMultiplier = 1;
         Vec3 slide{0};                // that it drifts aside in its first moment
-        bool isEvolution = false;     // the special bullet of an evolved weapon
+        bool isSpecial = false;       // the great shot of an evolved weapon
         bool facesBackwards = false;  // as rockets are made
     };
 

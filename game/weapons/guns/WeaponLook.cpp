@@ -13,11 +13,11 @@ namespace {
 /// A line of data/muzzle_flashes.csv.
 struct MuzzleFlash {
     ProjectileType weapon{};
-    std::string look, special;  // in data/particles/
+    std::string look, special, evolved;  // in data/particles/
     float size = 1;
     Color tint{1};
 
-    RECORD(weapon, look, special, size, tint)
+    RECORD(weapon, look, special, evolved, size, tint)
 };
 
 const MuzzleFlash* FlashOf(ProjectileType weapon) {
@@ -33,22 +33,25 @@ WeaponLook::WeaponLook(ProjectileType type) : type(type), renderer(object.GetOrA
 }
 
 void WeaponLook::BuildMuzzle() {
+    constexpr float EvolvedSize = 1.3f;
     const MuzzleFlash* kind = FlashOf(type);
     if (!kind) return;
     muzzle = &object.CreateChild("Muzzle");
-    const auto add = [&](const std::string& effect) {
+    const auto add = [&](const std::string& effect, float larger = 1) {
         auto& particles = muzzle->Add<ParticleSystem>(effect);
         particles.playsOnEnable = false;
-        particles.size = kind->size;
+        particles.size = kind->size * larger;
         particles.tint = kind->tint;
         return &particles;
     };
     flash = add(kind->look);
     specialFlash = add(kind->special);
+    evolvedFlash = add(kind->evolved, EvolvedSize);
     muzzle->SetActive(true);
 }
 
 void WeaponLook::Dress(int tier, bool isEvolved) {
+    usualFlash = isEvolved ? evolvedFlash : flash;
     constexpr float Glow = 0.12f;  // faint: the clay keeps its colours
     renderer.SetModel(ModelNames::One(isEvolved ? "evolved weapon" : "weapon", type));
     renderer.look.glowColor = Color(Vec3(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light), Glow);
@@ -57,6 +60,6 @@ void WeaponLook::Dress(int tier, bool isEvolved) {
 }
 
 void WeaponLook::FlashMuzzle(bool isSpecial) const {
-    ParticleSystem* particles = isSpecial ? specialFlash : flash;
+    ParticleSystem* particles = isSpecial ? specialFlash : usualFlash;
     if (particles) particles->Play();
 }

@@ -18,7 +18,8 @@ private:
     const ProjectileType type;
     ModelRenderer& renderer;
     Object* muzzle = nullptr;
-    ParticleSystem *flash = nullptr, *specialFlash = nullptr;
+    ParticleSystem *flash = nullptr, *specialFlash = nullptr, *evolvedFlash = nullptr;
+    ParticleSystem* usualFlash = nullptr;  // one of them
 
     void BuildMuzzle();
 };

@@ -53,8 +53,7 @@ void Axe::FireBulletWithPattern(int index, int count, AxePattern pattern) {
     BulletCore* bullet = Fire({.direction = Euler(0, angle, 0) * AxeBehavior::HeroAhead(),
                                .speed = Orbiter::LaunchSpeed,
                                .scale = isEvolved ? EvolvedSize : Size,
-                               .knockbackMultiplier = isEvolved ? EvolvedPush : 1,
-                               .isEvolution = isEvolved});
+                               .knockbackMultiplier = isEvolved ? EvolvedPush : 1});
     auto* axe = bullet ? bullet->Get<AxeBehavior>() : nullptr;
     if (!axe) return;
     axe->SetPattern(pattern, angle, currentBatchReturnTime);

@@ -48,8 +48,7 @@ void Guardian::FillRing() {
 bool Guardian::SpawnGuardian() {
     constexpr float GrowsPerTier = 0.1f, Narrowest = 2.2f, WiderPerTier = 0.15f, WiderPerSize = 1;
     const float tier = float(current_WeaponTier);
-    BulletCore* bullet =
-        Fire({.speed = Orbiter::LaunchSpeed, .scale = 1 + GrowsPerTier * tier, .isEvolution = isEvolved});
+    BulletCore* bullet = Fire({.speed = Orbiter::LaunchSpeed, .scale = 1 + GrowsPerTier * tier});
     auto* guardian = bullet ? bullet->Get<GuardianBehavior>() : nullptr;
     if (!guardian) return false;
     guardian->SetUp(
