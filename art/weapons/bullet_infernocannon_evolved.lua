@@ -1,2 +1,2 @@
 -- Too large for one victim.
-fireball("#1f62ff", "#6ad0ff", 1.8)
+fireball("#1f62ff", "#6ad0ff", 1.5)

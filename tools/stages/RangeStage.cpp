@@ -62,6 +62,7 @@ STAGE(range, "all weapons against dummies that walk; ./stage range SMG 3, or SMG
         Dummy& dummy = Dummy::Build(Euler(0, 360.0f / Dummies * float(i), 0) * Forward * (4 + float(i % 3) * 1.5f));
         dummy.speed = flees ? 7 : 1.5f;
         dummy.keepsAway = 2.4f + float(i % 4) * 0.9f;
+        if (flees) dummy.aside = Euler(0, 137.5f * float(i), 0) * Forward * (0.5f + 0.12f * float(i));
         dummy.object.SetActive(true);
     }
     auto& armourer = Object::Create("Armourer").Add<Armourer>();

@@ -97,7 +97,7 @@ void Dummy::OnUpdate() {
 }
 
 void Dummy::WalkToHero() {
-    const Vec3 way = Flat(PlayerController::Instance()->transform.Position() - transform.Position());
+    const Vec3 way = Flat(PlayerController::Instance()->transform.Position() + aside - transform.Position());
     const float step = std::clamp(Length(way) - keepsAway, 0.0f, speed * Time::Delta());
     transform.SetPose(transform.Position() + Normalize(way) * step, LookRotation(way));
 }

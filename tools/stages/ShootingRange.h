@@ -23,6 +23,7 @@ public:
     float damageTaken = 0;
     float speed = 0;         // of his walk to the hero
     float keepsAway = 0.9f;  // metres at which he stops
+    Vec3 aside{0};           // from the hero to where he heads, so that a crowd stays one
 
     static Dummy& Build(const Vec3& place);
 
