@@ -6,6 +6,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
@@ -23,6 +24,10 @@ Object& SuperBombBehavior::Build() {
     bomb.Add<Body>().mass = Mass;
     bomb.Add<SuperBombBehavior>();
     return bomb;
+}
+
+void SuperBombBehavior::OnCreate() {
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &SuperBombBehavior::EndRun});
 }
 
 void SuperBombBehavior::OnEnable() {

@@ -7,10 +7,13 @@ public:
     /// Switched off; the bullet manager's pool builds it.
     static Object& Build();
 
+    void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
     void OnCollisionEnter(const Collision&) override;
 
 private:
     bool isArmed = false;
+
+    void EndRun() { object.SetActive(false); }
 };
