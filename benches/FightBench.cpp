@@ -39,7 +39,7 @@ public:
             enemies.push_back(enemy.Get<EnemyCombat>());
         }
         world.Simulate(1);
-        for (int i = 0; i < 120; i++) UnderFire();  // all pools have grown
+        for (int i = 0; i < 600; i++) UnderFire();  // all pools have grown
     }
 
     /// As many hits as four good weapons land, and a tenth of them set somebody on fire.
