@@ -16,7 +16,7 @@ public:
 
     void OnStart() override { StartRoutine(HandOut()); }
     void OnLateUpdate() override {
-        title.transform.SetPosition(PlayerController::Instance()->transform.Position() + Vec3(0, 0, -2));
+        title.transform.SetPosition(PlayerController::Instance()->transform.Position() + Vec3(0, 0, -3.2f));
     }
 
 private:

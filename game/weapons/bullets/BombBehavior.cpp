@@ -25,8 +25,9 @@ Object& BombBehavior::Build() {
 
 void BombBehavior::OnEnable() {
     constexpr float GrowTime = 0.5f, ArmTime = 0.3f;
+    constexpr float Smallest = 0.1f;  // whoever throws it spins it at once: what has no size turns without end
     isArmed = false;
-    transform.SetLocalScale(0);
+    transform.SetLocalScale(Smallest);
     Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBounce);
     After(ArmTime, [this] { isArmed = true; });
 }
