@@ -3,6 +3,7 @@
 
 #include "benches/Measure.h"
 #include "engine/World.h"
+#include "game/events/ChestSpawnController.h"
 #include "game/player/PlayerController.h"
 #include "game/run/Arena.h"
 #include "game/weapons/GameDataContainer.h"
@@ -18,6 +19,7 @@ public:
     Range() {
         Arena::BuildFloor({200, 200}).SetActive(true);
         ShootingRange::Open();
+        ChestSpawnController::Instance()->maxItems = 0;  // whoever leaps from one to the next would leap to a chest
         world.Simulate(3);
     }
 
