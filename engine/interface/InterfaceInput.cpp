@@ -10,6 +10,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/InputField.h"
 #include "engine/interface/ScrollList.h"
+#include "engine/scene/Scene.h"
 
 namespace {
 constexpr float DragBegins = 14;  // units of the canvas from where the press was
@@ -225,12 +226,20 @@ void TakeStick(const Vec2& tilt) {
         TakeKey(Keys[axis][tilt[axis] > 0]);
     }
 }
+
+/// Several presses can come in one frame, after a hitch above all: what the one before has closed is gone for the next,
+/// and what it has opened is in its place.
+void Settle() {
+    Scene::Current()->DestroyDoomed();
+    Interface::Arrange();
+}
 }  // namespace
 
 void Interface::TakeInput() {
     const Vec2 screen = Screen::Size();
     for (const InputEvent& event : Input::Events()) {
         const Vec2 pixel = event.position * screen;
+        if (event.kind != InputEvent::Kind::Move) Settle();
         switch (event.kind) {
             case InputEvent::Kind::Down:
                 PointerDown(event.pointer, pixel);

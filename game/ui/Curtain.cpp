@@ -67,7 +67,10 @@ Tween& Curtain::Roll(float goal) {
 /// All that could be pressed behind it.
 void Curtain::Block(bool on) {
     clay->catchesTouches = on;
-    clay->Get<Area>()->GetCanvas()->takesKeys = on;
+    Canvas& canvas = *clay->Get<Area>()->GetCanvas();
+    canvas.takesKeys = on;
+    canvas.onBack = nullptr;
+    if (on) canvas.onBack = [] {};  // nor does Escape reach what lies below
 }
 
 void Curtain::Lift() {

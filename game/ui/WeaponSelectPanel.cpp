@@ -133,6 +133,9 @@ void WeaponSelectPanel::Reveal(const Cell& cell) {
         .Call([] { Sound::Play("UI_UnlockFeature"); })
         .Append(Tween::Scale(card.transform, 1.35f, 0.2f).SetEase(Ease::OutBack))
         .Append(Tween::Scale(card.transform, 1, 0.15f).SetEase(Ease::OutBounce))
-        .Call([this] { confirm_Btn->interactable = true; })
-        .SetUnscaled();
+        .SetUnscaled()
+        .OnEnd([this, &padlock] {  // or somebody was faster and has chosen it
+            padlock.transform.SetLocalScale(0);
+            confirm_Btn->interactable = true;
+        });
 }

@@ -99,6 +99,29 @@ TEST(Interface, WhatGoesOrIsCoveredWhileAFingerHoldsItIsNotClicked) {
     }
 }
 
+TEST(Interface, EachPressFindsWhatTheOneBeforeInItsFrameHasLeft) {
+    Menu menu;
+    int opened = 0;
+    Widgets::Press(menu.Root(), "open").onClick = [&] {
+        opened++;
+        Canvas& question = Canvas::Create("question", 1);
+        Widgets::Press(question.object, "close").onClick = [&question] { question.object.Destroy(); };
+        question.object.SetActive(true);
+    };
+    const Vec2 middle = Middle / Canvas::Phone;
+    const auto pressWithTwoFingers = [&] {
+        for (const int finger : {0, 1}) Input::Down(finger, middle);
+        for (const int finger : {0, 1}) Input::Up(finger, middle);
+        menu.Frame();
+    };
+    pressWithTwoFingers();
+    EXPECT_EQ(opened, 1);
+    EXPECT_TRUE(menu.world.scene.FindByName("question"));
+    pressWithTwoFingers();
+    EXPECT_EQ(opened, 1);
+    EXPECT_FALSE(menu.world.scene.FindByName("question"));
+}
+
 TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
     Menu menu;
     ScrollList& list = Widgets::List(menu.Root(), {600, 600});

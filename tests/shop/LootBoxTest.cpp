@@ -59,6 +59,22 @@ TEST_F(LootBox, OpensForTheHeroWhileAWaveRuns) {
     EXPECT_TRUE(Time::IsPaused());
 }
 
+TEST_F(LootBox, WaitsUntilTheOneBesideItIsEmpty) {
+    for (int i = 0; i < 2; i++) SpecialLootBoxTrigger::Build(1).SetActive(true);
+    for (int opened = 0; opened < 2; opened++) {
+        arena.Simulate(2);
+        ASSERT_TRUE(handler.IsOpen());
+        int panels = 0;
+        arena.scene.ForEach<LootBoxPanel>([&](LootBoxPanel&) { panels++; });
+        EXPECT_EQ(panels, 1);
+        OpenAndWait();
+        Panel()->claimDefault_Btn->onClick();
+        arena.Simulate(0.5f);
+    }
+    arena.Simulate(2);
+    EXPECT_FALSE(handler.IsOpen());
+}
+
 TEST_F(LootBox, PaysOnceHoweverOftenItIsClaimed) {
     handler.OpenLootBox(3);
     OpenAndWait();

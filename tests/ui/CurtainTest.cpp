@@ -11,6 +11,8 @@ TEST(Curtain, NothingCanBePressedFromItsFirstMomentUntilItOpens) {
     TestArena arena;
     Fold& menu = Widgets::Menu("Menu");
     Button& button = Widgets::Press(*menu.first, "Fight!");
+    int wentBack = 0;
+    menu.GetCanvas().onBack = [&] { wentBack++; };
     menu.GetCanvas().object.SetActive(true);
     arena.Frame();
     const Vec2 place = button.Get<Area>()->PixelOf();
@@ -21,6 +23,9 @@ TEST(Curtain, NothingCanBePressedFromItsFirstMomentUntilItOpens) {
     Time::OpenPause("test");  // it doesn't wait for game time
     Curtain::Close(Type, [&] { closed++; });
     arena.Frame();
+    Input::Key("Escape", true);
+    arena.Frame();
+    EXPECT_EQ(wentBack, 0);
     EXPECT_FALSE(canBePressed());
     EXPECT_EQ(closed, 0);
     arena.Simulate(1);

@@ -195,6 +195,20 @@ TEST(RunEnd, LeadsThroughTheChoiceOfAWeaponIntoOneNewRun) {
     EXPECT_EQ(run.save.leftHand_EquippedGuns[0], ProjectileType::Pistol);
 }
 
+TEST(RunEnd, WhoeverChoosesANewWeaponBeforeItIsOutOfItsLockCanStillFight) {
+    World world;
+    auto& panel = WeaponSelectPanel::Create({{.name = "old", .model = "coin", .isUnlocked = true},
+                                             {.name = "new", .model = "gem", .isUnlocked = true, .isNew = true}},
+                                            0);
+    panel.object.SetActive(true);
+    panel.RevealNew();
+    world.Simulate(0.5f);
+    EXPECT_FALSE(panel.confirm_Btn->interactable);
+    panel.Choose(1);
+    world.Simulate(2);
+    EXPECT_TRUE(panel.confirm_Btn->interactable);
+}
+
 TEST(RunEnd, AVictoryOverABossOpensTheNextChapter) {
     Played run(0, 15);
     run.hero.isEventCameraInvincible = true;

@@ -1,5 +1,6 @@
 // run SEED [WAVE] [still or a weapon]: one run of the automatic player, without a picture. Prints what became of it in
-// a line. run SEED boss [NUMBER]: only the fight against a boss.
+// a line. run SEED boss [NUMBER]: only the fight against a boss. run SEED wild [MINUTES]: somebody presses whatever
+// there is.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -10,6 +11,7 @@
 #include "engine/files/ScratchFolder.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
+#include "game/devtools/WildPlayer.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
@@ -55,6 +57,14 @@ private:
     void NoteDeath() { hasDied = true; }
     void NoteVictory() { hasWon = true; }
 };
+
+int PlayWildly(int seed, int minutes) {
+    Log::SetLowestPrinted(Log::Level::Error);
+    const ScratchFolder saves;
+    const std::string fault = WildPlayer(uint64_t(seed)).Play(60.0 * minutes);
+    std::printf("wild, seed %d: %s\n", seed, fault.empty() ? "all is well" : fault.c_str());
+    return !fault.empty();
+}
 }  // namespace
 
 int main(int count, char** words) {
@@ -63,6 +73,7 @@ int main(int count, char** words) {
         return count > place ? ParseWhole(words[place]).value_or(otherwise) : otherwise;
     };
     if (count > 2 && words[2] == std::string_view("boss")) return FightBoss(number(1, 1), number(3, 1));
+    if (count > 2 && words[2] == std::string_view("wild")) return PlayWildly(number(1, 1), number(3, 10));
     const int seed = number(1, 1), firstWave = std::max(number(2, 1), 1);
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;

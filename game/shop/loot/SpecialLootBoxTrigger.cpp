@@ -60,8 +60,11 @@ void SpecialLootBoxTrigger::OnEnable() {
     });
 }
 
-void SpecialLootBoxTrigger::OnTriggerEnter(Collider& other) {
-    if (other.object.tag == Tag::Player && canCheckTrigger && !hasTriggered) Open();
+/// He may stand in it before it can be opened: while he bends over another one, or between two waves.
+void SpecialLootBoxTrigger::OnTriggerStay(Collider& other) {
+    if (other.object.tag != Tag::Player || !canCheckTrigger || hasTriggered) return;
+    const auto& hero = *PlayerHealth::Instance();
+    if (hero.isAlive && !hero.isChestOpeningInvincible) Open();
 }
 
 void SpecialLootBoxTrigger::Open() {

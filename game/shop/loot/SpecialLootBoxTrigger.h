@@ -15,7 +15,7 @@ public:
 
     void OnCreate() override;
     void OnEnable() override;
-    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerStay(Collider& other) override;
 
 private:
     bool canCheckTrigger = true;  // a wave runs

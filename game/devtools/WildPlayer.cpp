@@ -1,0 +1,244 @@
+#include "game/devtools/WildPlayer.h"
+
+#include <algorithm>
+#include <set>
+#include <vector>
+
+#include "engine/World.h"
+#include "engine/cameras/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/files/Files.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Interface.h"
+#include "game/bosses/BossFSM.h"
+#include "game/core/EventManager.h"
+#include "game/enemies/EnemyCombat.h"
+#include "game/player/Hero.h"
+#include "game/player/PlayerHealth.h"
+#include "game/player/PlayerStatsManager.h"
+#include "game/run/ChapterController.h"
+#include "game/run/RunScene.h"
+#include "game/run/WaveClock.h"
+#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveText.h"
+#include "game/shop/loot/SpecialLootBoxTrigger.h"
+#include "game/weapons/Hands.h"
+
+namespace {
+/// Sees whether the hero can fight.
+class Witness : public Component {
+public:
+    void OnCreate() override { EventManager::RegisterEvent(EventName::OnGunShoot, {this, &Witness::NoteShot}); }
+    void OnStart() override { start = Hero::Place(); }
+    void OnUpdate() override { hasRun |= !Time::IsPaused() && Distance(start, Hero::Place()) > 1; }
+
+    bool IsContent() const {
+        const bool isUnarmed = Hands(SaveAndLoad::Instance()->gunSaveClass).Count() == 0;  // he has sold them all
+        return hasRun && (hasShot || isUnarmed) && Time::Scale() == 1;
+    }
+
+private:
+    Vec3 start{0};
+    bool hasRun = false, hasShot = false;
+
+    void NoteShot() { hasShot = true; }
+};
+
+template <class Visit>
+void ForEachButton(Visit visit) {
+    for (Canvas* canvas : Canvas::InOrder()) {
+        canvas->object.ForEachInChildren<Button>([&](Button& button) {
+            if (button.object.IsActive()) visit(*canvas, button);
+        });
+    }
+}
+
+Vec2 MiddleOf(const Button& button) {
+    return button.Get<Area>()->PixelOf();
+}
+
+/// Of menus: what a finger would press.
+std::vector<Button*> UsableButtons() {
+    std::vector<Button*> buttons;
+    ForEachButton([&](const Canvas& canvas, Button& button) {
+        const Object* hit = canvas.takesKeys && button.interactable ? Interface::At(MiddleOf(button)) : nullptr;
+        if (hit && hit->IsChildOf(button.object)) buttons.push_back(&button);
+    });
+    return buttons;
+}
+
+std::string OpenScreens() {
+    std::string names;
+    for (const Canvas* canvas : Canvas::InOrder()) names += " " + canvas->object.name;
+    return names;
+}
+}  // namespace
+
+std::string WildPlayer::Play(double seconds) {
+    constexpr float Shortest = 60, Longest = 900;
+    const auto before = Log::SetListener([this](Log::Level level, std::string_view line) {
+        if (level == Log::Level::Error && fault.empty()) fault = line;
+    });
+    for (double left = seconds; left > 0 && fault.empty();) {
+        World world(seed);
+        RunScene::OpenGame(world);
+        const double begin = Time::Real(), session = std::min(left, double(chance.Range(Shortest, Longest)));
+        PlayUntil(world, begin + session);
+        if (!fault.empty()) fault += Text(" (", int(seconds - left + Time::Real() - begin), " s;", OpenScreens(), ")");
+        left -= session;
+    }
+    Log::SetListener(before);
+    Screen::SetSize(Canvas::Phone);
+    return fault;
+}
+
+void WildPlayer::PlayUntil(World& world, double end) {
+    while (Time::Real() < end && fault.empty()) {
+        Rage(world);
+        CalmDown(world);
+        CheckSave();
+    }
+}
+
+void WildPlayer::Frame(World& world) {
+    constexpr float Hitch = 0.3f;
+    world.Frame(chance.Chance(0.002f) ? Hitch : World::FrameLength);
+    CheckScreens();
+}
+
+// --- Wild ---
+
+void WildPlayer::Rage(World& world) {
+    const double end = Time::Real() + double(chance.Range(1, 20));
+    const float eagerness = chance.Range(0.02f, 0.5f);
+    while (Time::Real() < end && fault.empty()) {
+        while (chance.Chance(eagerness)) DoAnything(world);
+        Frame(world);
+    }
+    Input::ReleaseAll();
+}
+
+void WildPlayer::DoAnything(World& world) {
+    const float whim = chance.Range(0, 100);
+    if (whim < 60) return Touch();
+    if (whim < 85) return PressKeys();
+    if (whim < 92) return Input::Post({.kind = InputEvent::Kind::Stick, .position = chance.InsideCircle()});
+    if (whim < 95) return Input::Post({.kind = InputEvent::Kind::Wheel, .position = {0, chance.Range(-3, 3)}});
+    if (whim < 97) return TurnWindow();
+    if (whim < 98) return LookAway(world);
+    LetFateStrike();
+}
+
+/// A tap, half of one, a double tap, a drag: whatever comes of one finger after the other.
+void WildPlayer::Touch() {
+    constexpr int Fingers = 3;
+    const int finger = chance.Index(Fingers);
+    if (chance.Chance(0.7f)) place = AnyPlace();
+    if (chance.Chance(0.3f)) Input::Move(finger, place);
+    if (chance.Chance(0.8f)) Input::Down(finger, place);
+    if (chance.Chance(0.3f)) Input::Move(finger, place + 0.1f * chance.InsideCircle());
+    if (chance.Chance(0.8f)) Input::Up(finger, place);
+}
+
+void WildPlayer::PressKeys() {
+    constexpr const char* Keys[] = {"Escape", "Return", "Space", "Left", "Right", "Up", "Down"};
+    const char* key = Keys[chance.Index(std::size(Keys))];
+    Input::Key(key, true);
+    if (chance.Chance(0.8f)) Input::Key(key, false);
+}
+
+void WildPlayer::TurnWindow() {
+    constexpr Vec2 Sizes[] = {{1080, 1920}, {1920, 1080}, {1080, 2400}, {640, 360}};
+    Screen::SetSize(Sizes[chance.Index(std::size(Sizes))]);
+}
+
+/// Somebody calls, or another window comes to the front.
+void WildPlayer::LookAway(World& world) {
+    Input::ReleaseAll();
+    world.scene.TellAll(&Component::OnApplicationPause);
+    world.scene.TellAll(&Component::OnApplicationResume);
+}
+
+Vec2 WildPlayer::AnyPlace() {
+    std::vector<Button*> buttons;
+    ForEachButton([&](const Canvas&, Button& button) { buttons.push_back(&button); });
+    if (buttons.empty() || chance.Chance(0.2f)) return {chance.Value(), chance.Value()};
+    return MiddleOf(*buttons[size_t(chance.Index(int(buttons.size())))]) / Screen::Size();
+}
+
+/// What else takes minutes comes now: no moment is safe.
+void WildPlayer::LetFateStrike() {
+    auto& run = *ChapterController::Instance();
+    if (!run.IsWaveActive() || Time::IsPaused()) return;
+    switch (chance.Index(6)) {
+        case 0:
+            return PlayerStatsManager::CelebrateLevel();
+        case 1:
+            return PlayerHealth::Instance()->TakeDamage({.damage = 9999});
+        case 2:
+            return WaveClock::Instance()->ForceEndWave();
+        case 3:
+            if (!run.isBossWave) run.currentWave = run.Config().bossWave - 1;  // he comes next
+            return;
+        case 4: {
+            Object& box = SpecialLootBoxTrigger::Build(chance.Whole(1, 3));
+            box.transform.SetPosition(Hero::Place());
+            return box.SetActive(true);
+        }
+        default:
+            SaveAndLoad::Instance()->gunSaveClass.currentDiamond += 100;
+            if (auto* boss = Scene::Current()->Find<BossFSM>()) {
+                boss->Get<EnemyCombat>()->TakeDamage({.damage = 1e6f});
+            }
+    }
+}
+
+// --- Calm ---
+
+/// One press after the other leads back into a fight: he can run, and he shoots.
+void WildPlayer::CalmDown(World& world) {
+    constexpr double Patience = 120;
+    constexpr float PressesPerFrame = 0.07f;
+    Object& object = Object::Create("Witness");
+    const auto& witness = object.Add<Witness>();
+    object.SetActive(true);
+    const double end = Time::Real() + Patience;
+    while (!witness.IsContent() && fault.empty()) {
+        if (chance.Chance(PressesPerFrame)) GoOn();
+        Frame(world);
+        if (Time::Real() > end) fault = "There is no way to fight on";
+    }
+    Input::ReleaseAll();
+    object.Destroy();
+}
+
+/// What is offered first is pressed more often.
+void WildPlayer::GoOn() {
+    const std::vector<Button*> buttons = UsableButtons();
+    if (buttons.empty()) {
+        return Input::Post({.kind = InputEvent::Kind::Stick, .position = glm::normalize(chance.InsideCircle())});
+    }
+    const Button* button = buttons[size_t(chance.Index(int(buttons.size())))];
+    const auto offered = std::ranges::find(buttons, Interface::Focused(), [](Button* one) { return &one->object; });
+    if (offered != buttons.end() && chance.Chance(0.3f)) button = *offered;
+    const Vec2 there = MiddleOf(*button) / Screen::Size();
+    Input::Down(0, there);
+    Input::Up(0, there);
+}
+
+// --- What must always hold ---
+
+void WildPlayer::CheckScreens() {
+    std::set<std::string> open;
+    for (const Canvas* canvas : Canvas::InOrder()) {
+        if (!canvas->takesKeys || open.insert(canvas->object.name).second || !fault.empty()) continue;
+        fault = canvas->object.name + " is open twice";
+    }
+}
+
+void WildPlayer::CheckSave() {
+    SaveAndLoad::Instance()->Save();
+    if (!ReadSave(Files::Read(SaveAndLoad::FilePath()).value_or("")).IsWhole()) fault = "The save can't be read";
+}
