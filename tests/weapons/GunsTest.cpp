@@ -83,6 +83,18 @@ TEST_F(Guns, EachHitsWhoTouchesHimADogAndAChest) {
     }
 }
 
+TEST_F(Guns, WhoeverTheEvolvedSMGKillsBurstsIntoBullets) {
+    Object& zombie = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
+    zombie.transform.SetPosition({0, 0, 4});
+    zombie.SetActive(true);
+    ShootingRange::Arm({ProjectileType::SMG, 3, true});
+    ASSERT_TRUE(Comes([&] { return !zombie.Get<EnemyState>()->isAlive; }, 5));
+    int splinters = 0;
+    world.scene.ForEach<BulletCore>(
+        [&](const BulletCore& one) { splinters += one.IsLive() && one.object.name.starts_with("SubBullet"); });
+    EXPECT_EQ(splinters, 8);
+}
+
 TEST_F(Guns, AnOldRocketsCurveNeverSteersTheNext) {
     AddDummy({0, 0, 5});
     ShootingRange::Arm({ProjectileType::Rocket, 3, true});
