@@ -18,6 +18,8 @@ private:
     const uint64_t seed;
     Random chance;
     std::string fault;
+    bool wasInShop = false;
+    double money = 0, goods = 0;
     Vec2 place{0.5f};  // where he pressed last, as a share of the screen
 
     void PlayUntil(World& world, double end);
@@ -35,5 +37,6 @@ private:
     /// Where one would press: mostly on a button.
     Vec2 AnyPlace();
     void CheckScreens();
+    void CheckTrade();
     void CheckSave();
 };
