@@ -83,8 +83,10 @@ Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround(bool isConcurrent)
         Random& chance = Random::Game();
         const float away = isConcurrent ? chance.Range(Nearest, Farthest) : 0;
         const Vec3 aside = Euler(0, chance.Range(0, 360), 0) * Forward * away;
-        const Vec3 point = LandingPlaces::PulledIn(LandingPlaces::AheadOfHero(chance.Value()), aside);
-        LayPoison(*poisonGroundPool, point, poisonExplosiveGround_ImpactRadius);
+        for (const float seconds : OnHisWay) {
+            const Vec3 point = LandingPlaces::PulledIn(LandingPlaces::AheadOfHero(seconds), aside);
+            LayPoison(*poisonGroundPool, point, poisonExplosiveGround_ImpactRadius);
+        }
         co_await HisSeconds(pause);
     }
 }

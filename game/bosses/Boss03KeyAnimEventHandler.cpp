@@ -110,8 +110,11 @@ Routine Boss03KeyAnimEventHandler::SpawnPoisonExplosiveGround(bool isConcurrent)
         if (isBossRage) {
             StartRoutine(CloseIn());
         } else {
-            const Vec3 point = LandingPlaces::PulledIn(Hero::Place(), isConcurrent ? Aside(5, 10) : Zero);
-            SpawnSinglePoisonExplosive(point, Random::Game().Range(0.8f, 1.2f));
+            const Vec3 aside = isConcurrent ? Aside(5, 10) : Zero;
+            for (const float seconds : OnHisWay) {
+                const Vec3 point = LandingPlaces::PulledIn(LandingPlaces::AheadOfHero(seconds), aside);
+                SpawnSinglePoisonExplosive(point, Random::Game().Range(0.8f, 1.2f));
+            }
         }
         passed += pause;
         co_await HisSeconds(pause);
@@ -174,7 +177,8 @@ Routine Boss03KeyAnimEventHandler::SpawnBouncingBombs() {
     constexpr float Pause = 0.3f, Nearest = 2, Farthest = 5;
     const int bombs = isBossRage ? 6 : 3;
     for (int i = 0; i < bombs; i++) {
-        FireBouncingBomb(SpawnPoint(), LandingPlaces::PulledIn(Hero::Place(), i ? Aside(Nearest, Farthest) : Zero));
+        const Vec3 goal = LandingPlaces::AheadOfHero(BouncingBombProjectile::FirstFlight);
+        FireBouncingBomb(SpawnPoint(), LandingPlaces::PulledIn(goal, i ? Aside(Nearest, Farthest) : Zero));
         co_await HisSeconds(Pause);
     }
 }

@@ -43,6 +43,9 @@ protected:
     void Strike(Object& box, float seconds) { StartRoutine(OpenFor(box, seconds)); }
     /// Something falls from the sky, and bursts that many metres around it.
     void DropFromSky(SimpleObjectPool& pool, const Vec3& ground, float radius, float size);
+    /// Seconds of his run at whose ends poison lies in his way: under him, and where he is going. Whoever turns aside
+    /// leaves both behind.
+    static constexpr float OnHisWay[] = {0, 0.8f};
     /// A blob of poison that goes off a moment later.
     void LayPoison(SimpleObjectPool& pool, const Vec3& point, float radius);
 

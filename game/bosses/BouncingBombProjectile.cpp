@@ -6,7 +6,6 @@
 #include "game/bosses/BossKeyAnimEventHandler.h"
 #include "game/bosses/LandingPlaces.h"
 #include "game/core/ModelNames.h"
-#include "game/player/Hero.h"
 
 Prefab BouncingBombProjectile::Ball() {
     return {"BouncingBall", []() -> Object& {
@@ -19,7 +18,7 @@ Prefab BouncingBombProjectile::Ball() {
 }
 
 void BouncingBombProjectile::SetUpBouncingBomb(BossKeyAnimEventHandler& from, const Launch& next, const Vec3& target) {
-    constexpr float FirstArc = 10, FirstFlight = 0.8f;
+    constexpr float FirstArc = 10;
     SetUpBullet(next);
     thrower = from;
     initialExplodeRange = next.explodeRange;
@@ -57,6 +56,6 @@ void BouncingBombProjectile::Bounce() {
     launch.explodeRange = initialExplodeRange * growth;
     arcHeight *= Lower;
     timeToTarget *= Sooner;
-    const Vec3 way = Flat(Hero::Place() - transform.Position());
+    const Vec3 way = Flat(LandingPlaces::AheadOfHero(timeToTarget) - transform.Position());
     JumpTo(LandingPlaces::PulledIn(transform.Position(), Normalize(way) * Hop));
 }

@@ -4,9 +4,11 @@
 
 class BossKeyAnimEventHandler;
 
-/// Hops after the hero, three times, and bursts at each landing: every time wider, sooner and lower.
+/// Hops to where the hero is going, three times, and bursts at each landing: every time wider, sooner and lower.
 class BouncingBombProjectile : public EnemyProjectileBase {
 public:
+    static constexpr float FirstFlight = 0.8f;  // seconds to its first landing
+
     static Prefab Ball();
 
     BouncingBombProjectile() : EnemyProjectileBase("boss_03/ballBursts") {}

@@ -9,6 +9,7 @@
 #include "game/core/Helper.h"
 #include "game/player/PlayerController.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
+#include "game/run/ChapterController.h"
 #include "game/ui/SoundController.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
@@ -68,7 +69,9 @@ void ChestSpawnController::Step(const Vec3& hero) {
         chest.object->SetActive(false);
         return true;
     });
-    if (int(activeChests.size() + pendingChests.size()) < maxItems && spawnCooldownTimer <= 0) ReserveSpot();
+    const auto* run = ChapterController::Instance();
+    const int most = run && run->isBossWave ? maxItemsWithBoss : maxItems;
+    if (int(activeChests.size() + pendingChests.size()) < most && spawnCooldownTimer <= 0) ReserveSpot();
 }
 
 bool ChestSpawnController::IsLeftBehind(const Vec3& place, const Vec3& hero, float& farTimer) const {
