@@ -296,7 +296,8 @@ bool PlayerController::StepUp(const Vec3& direction) {
         if (!isAhead || !(IsGround(edge) || IsClimbable(edge))) continue;
         // A stride ahead, or where he meets it: some things are too small for a stride.
         const Vec3 stride = position + direction * (radius + 0.6f) * scale.z;
-        if (StepOntoTop(stride) || StepOntoTop(edge.point + direction * Behind)) return true;
+        const bool isMet = edge.distance > 0;  // what has grown through his feet was met nowhere
+        if (StepOntoTop(stride) || (isMet && StepOntoTop(edge.point + direction * Behind))) return true;
     }
     return false;
 }

@@ -263,3 +263,11 @@ TEST(HeroMoves, ALostRunBeginsAnewFromTheSky) {
     arena.Simulate(3);
     EXPECT_TRUE(arena.hero.IsGrounded);
 }
+
+TEST(HeroMoves, WhatGrowsThroughHisFeetSendsHimNowhere) {
+    TestArena arena({20, 0, 0});
+    arena.AddBlock(Zero, {2, 0.3f, 2});  // a step in the middle of the world
+    arena.AddBlock({20, 0, 0}, {0.5f, 0.12f, 0.5f});
+    arena.Hold({1, 0}, 0.5f);
+    EXPECT_GT(arena.Place().x, 21);
+}
