@@ -77,7 +77,7 @@ void Boss02KeyAnimEventHandler::SpinInferno() {
 
 Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround(bool isConcurrent) {
     constexpr float Begins = 1.5f, Lasts = 5, Nearest = 5, Farthest = 10;
-    const float pause = isBossRage ? 0.4f : 0.8f;
+    const float pause = isBossRage ? 0.4f : 0.6f;
     co_await HisSeconds(Begins);
     for (float passed = 0; passed < Lasts; passed += pause) {
         Random& chance = Random::Game();
@@ -96,8 +96,9 @@ Routine Boss02KeyAnimEventHandler::SpawnPoisonExplosiveGround(bool isConcurrent)
 void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
     constexpr float Shortest = 0.1f, Height = 0.5f;
     const Vec3 hand = Get<Animator>()->PoseOf("handR").position;
+    // Nobody runs straight on for as long as it flies.
     const float far = Distance(hand, Hero::Place()) / infernoBurst_MoveSpeed;
-    const Vec3 target = LandingPlaces::AheadOfHero(far), way = target + Up * Height - hand;
+    const Vec3 target = LandingPlaces::AheadOfHero(far / 2), way = target + Up * Height - hand;
     const float seconds = std::max(Length(way) / infernoBurst_MoveSpeed, Shortest);
     Object* ball = infernoBurstPool->Get(hand);
     if (!ball) return;
@@ -114,7 +115,7 @@ void Boss02KeyAnimEventHandler::SpawnInfernoBurstProjectile() {
 
 // --- The rain ---
 
-/// Three rings, each nearer to him than the one before. When he rages, some fall on the hero, too.
+/// Three rings, each nearer to her than the one before, and with each one where the hero is going.
 Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
     constexpr float Rings[] = {13, 8.5f, 4}, Conducts = 1, Pause = 0.4f, RagePause = 0.3f, Chaos = 12;
     constexpr int MeteorCountPerPhase = 9;
@@ -127,7 +128,7 @@ Routine Boss02KeyAnimEventHandler::RunInfernoRainSequence() {
             const Vec3 way = Euler(0, 360.0f * float(i) / MeteorCountPerPhase, 0) * toHero;
             SpawnMeteor(LandingPlaces::PulledIn(transform.Position(), way * range));
         }
-        if (isBossRage) SpawnMeteor(LandingPlaces::AheadOfHero(0.75f));
+        SpawnMeteor(LandingPlaces::AheadOfHero(0.75f));
         co_await HisSeconds(isBossRage ? RagePause : Pause);
     }
     if (!isBossRage) co_return;

@@ -157,7 +157,7 @@ void Boss03KeyAnimEventHandler::AddBlast() {
 }
 
 void Boss03KeyAnimEventHandler::FireFan() {
-    constexpr float Between = 20, Far = 15, RageFar = 20;
+    constexpr float Between = 20, Far = 11, RageFar = 20;
     const int bombs = isBossRage ? 10 : 6;
     for (int i = 0; i < bombs; i++) {
         const float turn = Between * (float(i) - float(bombs - 1) / 2);

@@ -15,6 +15,11 @@
 
 namespace {
 constexpr float StepTime = 0.5f;
+
+bool IsBossWave() {
+    const auto* run = ChapterController::Instance();
+    return run && run->isBossWave;
+}
 }
 
 void ChestSpawnController::OnCreate() {
@@ -69,8 +74,7 @@ void ChestSpawnController::Step(const Vec3& hero) {
         chest.object->SetActive(false);
         return true;
     });
-    const auto* run = ChapterController::Instance();
-    const int most = run && run->isBossWave ? maxItemsWithBoss : maxItems;
+    const int most = IsBossWave() ? maxItemsWithBoss : maxItems;
     if (int(activeChests.size() + pendingChests.size()) < most && spawnCooldownTimer <= 0) ReserveSpot();
 }
 
@@ -123,7 +127,8 @@ void ChestSpawnController::NotifyItemRemoved(const Object& chest) {
     auto* spawner = Instance();
     if (!spawner) return;
     std::erase_if(spawner->activeChests, [&](const ActiveChest& one) { return one.object == &chest; });
-    spawner->spawnCooldownTimer = spawner->spawnCooldownAfterPickup;
+    spawner->spawnCooldownTimer =
+        IsBossWave() ? spawner->spawnCooldownWithBoss : spawner->spawnCooldownAfterPickup;
 }
 
 void ChestSpawnController::ClearAllChests() {

@@ -9,7 +9,9 @@ public:
     float initialSpawnDelay = 6;         // seconds from a wave's start
     float spawnCooldownAfterPickup = 3;  // seconds after one was broken
     int maxItems = 4;                    // at once, those that still wait included
-    int maxItemsWithBoss = 1;            // or his fight would be half stars and stopped time
+    // Fewer against a boss, or his fight would be half stars and stopped time.
+    int maxItemsWithBoss = 1;
+    float spawnCooldownWithBoss = 8;
     float spawnDistance = 15;            // metres ahead of the hero
     float playerTriggerDistance = 13;    // metres on both axes from which a waiting one appears
     float despawnDistance = 30, despawnDelay = 5;
