@@ -20,7 +20,7 @@ bool IsBossWave() {
     const auto* run = ChapterController::Instance();
     return run && run->isBossWave;
 }
-}
+}  // namespace
 
 void ChestSpawnController::OnCreate() {
     Singleton::OnCreate();
@@ -127,8 +127,7 @@ void ChestSpawnController::NotifyItemRemoved(const Object& chest) {
     auto* spawner = Instance();
     if (!spawner) return;
     std::erase_if(spawner->activeChests, [&](const ActiveChest& one) { return one.object == &chest; });
-    spawner->spawnCooldownTimer =
-        IsBossWave() ? spawner->spawnCooldownWithBoss : spawner->spawnCooldownAfterPickup;
+    spawner->spawnCooldownTimer = IsBossWave() ? spawner->spawnCooldownWithBoss : spawner->spawnCooldownAfterPickup;
 }
 
 void ChestSpawnController::ClearAllChests() {

@@ -12,8 +12,8 @@ public:
     // Fewer against a boss, or his fight would be half stars and stopped time.
     int maxItemsWithBoss = 1;
     float spawnCooldownWithBoss = 8;
-    float spawnDistance = 15;            // metres ahead of the hero
-    float playerTriggerDistance = 13;    // metres on both axes from which a waiting one appears
+    float spawnDistance = 15;          // metres ahead of the hero
+    float playerTriggerDistance = 13;  // metres on both axes from which a waiting one appears
     float despawnDistance = 30, despawnDelay = 5;
 
     /// It was broken.
