@@ -17,7 +17,8 @@ NAMED_ENUM(EffectPool, abyssalProjectile_Hit_Effect, abyssalSelfExplosion_Effect
            molotov_FirePool_Pool, molotovUpgraded_FirePool_Pool, blaster_HitEffect_Pool, rocketLauncher_HitEffect_Pool,
            fist_HitEffect_Pool, shuriken_HitEffect_Pool, lightningChain_HitEffect_Pool, swordHit_Effect_Pool,
            infernoCannon_HitEffect_Pool, pistol_ShotGun_SMG_HitEffect_Pool, spawn_warning_VFX, enemySpawn_Effect_Pool,
-           bloodDrop_HitEffect_Pool, poisonExplosion_Effect_Pool, blueFire_HitEffect_Pool, gold_HitEffect_Pool)
+           bloodDrop_HitEffect_Pool, poisonExplosion_Effect_Pool, blueFire_HitEffect_Pool, gold_HitEffect_Pool,
+           iceChips_Effect_Pool)
 
 /// Hands out the short effects of a run. Where it says nothing else, whoever takes one places it and switches it on.
 /// There may be none: then the effect is skipped.

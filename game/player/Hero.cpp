@@ -11,6 +11,7 @@
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/player/PlayerWeatherEffectHandler.h"
 #include "game/player/SuperWeapon.h"
 #include "game/player/pickups/ItemScanHandler.h"
 #include "game/weapons/GameManager.h"
@@ -37,6 +38,7 @@ Object& Hero::Build() {
     hero.Add<ItemScanHandler>();
     hero.Add<PlayerInvincibilityStarHandler>();
     hero.Add<SuperWeapon>();
+    hero.Add<PlayerWeatherEffectHandler>();
     GameManager::BuildWeapons(hero);
     return hero;
 }

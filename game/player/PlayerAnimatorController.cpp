@@ -97,8 +97,14 @@ float PlayerAnimatorController::ClipLength(float withoutClip) const {
     return clip && !clip->loops ? clip->length : withoutClip;
 }
 
-void PlayerAnimatorController::SetSpeed(float speed) {
-    animator->speed = speed;
+void PlayerAnimatorController::SetSpeed(float newSpeed) {
+    speed = newSpeed;
+    if (!isStill) animator->speed = speed;
+}
+
+void PlayerAnimatorController::SetStill(bool on) {
+    isStill = on;
+    animator->speed = on ? 0 : speed;
 }
 
 void PlayerAnimatorController::PlayIntroAnimation() {
@@ -141,7 +147,7 @@ Routine PlayerAnimatorController::OpenChest(float duration, Callback<void()> onC
     const auto putWeaponsAway = [](bool away) {
         auto* aim = PlayerIKShootingHandler::Instance();
         if (!aim) return;
-        aim->isInvincibleStarActive = away;
+        aim->isOpeningChest = away;
         aim->ToggleWeaponAndIK(!away);
     };
     putWeaponsAway(true);

@@ -23,7 +23,9 @@ public:
     bool ShowsFeet() const;
     /// Of the clip that plays, in seconds.
     float ClipLength(float withoutClip) const;
-    void SetSpeed(float speed);
+    void SetSpeed(float newSpeed);
+    /// Stands like a statue, whoever sets his speed meanwhile.
+    void SetStill(bool on);
 
     void PlayIntroAnimation();
     void PlayHitReact();
@@ -39,6 +41,8 @@ public:
 
 private:
     PlayerAnimationState current = PlayerAnimationState::idle;
+    float speed = 1;
+    bool isStill = false;
     RoutineHandle chest;
 
     void RegisterEvents();

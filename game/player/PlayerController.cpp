@@ -127,7 +127,7 @@ void PlayerController::HangInTheSky() {
 }
 
 void PlayerController::GetDataFromPlayerStats() {
-    IsControllable = true;
+    IsControllable = !bossLock.IsRunning();
     Rigidbody->gravity = true;
     if (!IsClimbing) Rigidbody->SetKinematic(false);  // a wall holds him whatever he learns on it
     if (const auto* stats = PlayerStatsManager::Instance()) moveSpeed = stats->GetStat(StatType::MoveSpeed);
@@ -150,7 +150,7 @@ void PlayerController::StopActionAndChangeAnim() {
 }
 
 void PlayerController::ResetActiveAndChangeAnim() {
-    IsControllable = true;
+    IsControllable = !bossLock.IsRunning();
     isDead = false;
     AnimatorController->ChangeState(PlayerAnimationState::idle, 0.2f);
     ChangeState(*idleState, playerStats->Landing_To_Idle_Dr);
@@ -183,7 +183,7 @@ void PlayerController::OnUpdate() {
 void PlayerController::OnPhysicsStep() {
     if (isDead) return;
     Movement = Zero;
-    if (IsControllable && JoyStick) ReceiveInput();
+    if (IsLed() && JoyStick) ReceiveInput();
     StateMachine->CurrentState->HandlePhysics();
     DriftWithWind();
     if (CanClimbing) CheckByRayCast();
@@ -192,7 +192,7 @@ void PlayerController::OnPhysicsStep() {
 }
 
 void PlayerController::OnLateUpdate() {
-    if (!isDead && IsControllable) StateMachine->CurrentState->HandleInput();
+    if (!isDead && IsLed()) StateMachine->CurrentState->HandleInput();
 }
 
 void PlayerController::ReceiveInput() {

@@ -22,6 +22,7 @@ public:
 
     bool isDead = false;
     bool IsControllable = true;
+    bool IsFrozen = false;  // in ice, where nobody can lead him, whoever gives control back meanwhile
     bool IsGrounded = false;
     bool IsOnJumpableSurface = false;  // on top of something that can be climbed
     bool IsClimbing = false;
@@ -48,6 +49,7 @@ public:
     Ref<PlayerAnimatorController> AnimatorController;
     Ref<Joystick> JoyStick;  // without one nobody leads him
 
+    bool IsLed() const { return IsControllable && !IsFrozen; }
     void ChangeState(IEntityState& state, float blend) { StateMachine->ChangeState(state, blend); }
     bool IsDoing(const IEntityState& state) const { return StateMachine->CurrentState == &state; }
     /// From wherever he is; anything but 0 turns him round first.

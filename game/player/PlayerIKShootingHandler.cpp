@@ -71,7 +71,7 @@ Routine PlayerIKShootingHandler::RaiseArms() {
         co_await CustomYields::Get(Landing);
     }
     isFirstWave = false;
-    if (isInvincibleStarActive) co_return;
+    if (IsUnarmed()) co_return;
     SoundController::PlaySoundEffect(GeneralSFXType::UI_GunSelect);
     ShowGuns(Raising);
     co_await CustomYields::Get(UntilHeFires);
@@ -92,7 +92,12 @@ void PlayerIKShootingHandler::ShowGuns(float seconds) {
     }
 }
 
+bool PlayerIKShootingHandler::IsUnarmed() const {
+    return isInvincibleStarActive || isOpeningChest || (hero && hero->IsFrozen);
+}
+
 void PlayerIKShootingHandler::ToggleWeaponAndIK(bool isActive) {
+    isActive = isActive && !IsUnarmed();
     canShoot = isActive;
     for (ShootingHand& hand : hands) {
         const bool isShown = isActive && hand.hasWeapon;
@@ -106,13 +111,13 @@ void PlayerIKShootingHandler::ToggleWeaponAndIK(bool isActive) {
 
 void PlayerIKShootingHandler::ReactivateIKAndWeaponsAfterClimbing() {
     const auto* run = ChapterController::Instance();
-    if (isInvincibleStarActive || !run || !run->IsWaveRunning()) return;
+    if (!run || !run->IsWaveRunning()) return;
     ToggleWeaponAndIK(true);
     Release();
 }
 
 void PlayerIKShootingHandler::Release() {
-    canShoot = !Weapon::IsHeld() && !isInvincibleStarActive && !aimsAhead;
+    canShoot = !Weapon::IsHeld() && !IsUnarmed() && !aimsAhead;
     if (!canShoot) return;
     for (ShootingHand& hand : hands) {
         hand.scanReady = true;
@@ -147,7 +152,7 @@ void PlayerIKShootingHandler::WinChapter() {
 void PlayerIKShootingHandler::ResetAll() {
     WinChapter();
     isFirstWave = true;
-    isInvincibleStarActive = false;
+    isInvincibleStarActive = isOpeningChest = false;
 }
 
 // --- Choosing a target ---
@@ -234,7 +239,7 @@ void PlayerIKShootingHandler::OnUpdate() {
     scanTimer += Time::Delta();
     if (aimsAhead) {
         for (ShootingHand& hand : hands) PointAhead(hand);
-    } else if (!isInvincibleStarActive) {
+    } else if (!IsUnarmed()) {
         for (ShootingHand& hand : hands) Follow(hand);
         const float pause = IsMoving() ? 0.4f * ScanPause : ScanPause;
         if (scanTimer >= pause) ScanAll();

@@ -36,7 +36,8 @@ struct ShootingHand {
 class PlayerIKShootingHandler : public Singleton<PlayerIKShootingHandler> {
 public:
     bool canShoot = false;
-    bool isInvincibleStarActive = false;  // the star runs, or a chest is opened: he shows no guns
+    bool isInvincibleStarActive = false;
+    bool isOpeningChest = false;
     double rotationCheckDelayUntil = 0;   // game time up to which he isn't turned towards a target
     float highestWeaponRange = 0;
 
@@ -46,6 +47,8 @@ public:
     void RecalculateHighestWeaponRanges();
     /// Of the guns in both hands, the shortest first; those that are nearly the same count once.
     std::vector<float> GetAllWeaponRanges() const;
+    /// Whatever gives them back meanwhile, he shows no guns.
+    bool IsUnarmed() const;
     /// Whether he shows his guns and may fire.
     void ToggleWeaponAndIK(bool isActive);
     void DeactivateIKAndWeaponsForClimbing() { ToggleWeaponAndIK(false); }

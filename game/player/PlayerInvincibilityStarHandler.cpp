@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/animation/Animator.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
@@ -13,7 +12,7 @@
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/FlashHitEffect.h"
 #include "game/player/HeroText.h"
-#include "game/player/Joystick.h"
+#include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
@@ -160,10 +159,8 @@ void PlayerInvincibilityStarHandler::KillWhoeverIsTouched() const {
 // --- Speed ---
 
 void PlayerInvincibilityStarHandler::OnUpdate() {
-    constexpr float Least = 0.01f;
-    if (!isInvincible || !hero || !hero->JoyStick) return;
-    const Vec2 tilt = hero->JoyStick->Direction();
-    const bool isMoving = std::abs(tilt.x) > Least || std::abs(tilt.y) > Least;
+    if (!isInvincible || !hero) return;
+    const bool isMoving = hero->Movement != Zero;
     if (isMoving == wasMoving) return;
     wasMoving = isMoving;
     StopSpeedUp();
@@ -190,7 +187,7 @@ void PlayerInvincibilityStarHandler::SetSpeed(float multiplier) {
     constexpr float Usual = 1.01f;
     if (!hero) return;
     hero->tempSpeedMultiplier = multiplier;
-    Get<Animator>()->speed = multiplier;
+    hero->AnimatorController->SetSpeed(multiplier);
     if (multiplier <= Usual) return CameraInGameController::ResetInvincibleCameraZoom();
     CameraInGameController::SetInvincibleCameraZoom((multiplier - 1) / (FastestMultiplier - 1));
 }

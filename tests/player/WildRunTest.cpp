@@ -3,9 +3,14 @@
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
+#include "game/events/StepDayNightCycle.h"
 #include "game/player/PlayerHealth.h"
+#include "game/player/PlayerInvincibilityStarHandler.h"
+#include "game/player/PlayerWeatherEffectHandler.h"
 #include "game/run/MapGenerator.h"
+#include "game/save/SaveAndLoad.h"
 #include "tests/TestArena.h"
+#include "tools/stages/ShootingRange.h"
 
 namespace {
 /// Leads the hero wildly, and lets happen to him whatever can. He must always get on.
@@ -15,7 +20,10 @@ public:
     float highest = 0;  // that he has been
 
     /// He keeps to his home, which may wander some metres a second.
-    explicit WildRun(TestArena& arena, const Vec3& wandering = Zero) : arena(arena), wandering(wandering) {}
+    explicit WildRun(TestArena& arena, const Vec3& wandering = Zero) : arena(arena), wandering(wandering) {
+        Object::Create("Save").Add<SaveAndLoad>().object.SetActive(true);
+        hero.Get<PlayerWeatherEffectHandler>()->timeToFreeze = 0.5f;  // he never rests for long
+    }
 
     void Go(double seconds) {
         double nextWhim = 0;
@@ -34,6 +42,8 @@ private:
     TestArena& arena;
     const Vec3 wandering;
     PlayerController& hero = arena.hero;
+    StepDayNightCycle& weather = hero.object.Add<StepDayNightCycle>();
+    const std::vector<HeldWeapon> weapons = HeldWeapon::All();
     Random chance{7};
     const IEntityState* state = nullptr;
     bool wasClimbing = false;
@@ -41,6 +51,7 @@ private:
     Vec3 lastPlace{0};
 
     void Lead() {
+        if (weather.CurrentWeather == WeatherType::Snowy && chance.Chance(0.3f)) return arena.LetGo();
         const Vec3 away = wandering * float(Time::Now()) - arena.Place();
         const Vec3 home = ClampLength(away / 50.0f, 1.2f);  // or he would run off the floor
         arena.Hold(ClampLength(chance.InsideCircle() + Vec2(home.x, home.z), 1));
@@ -57,13 +68,26 @@ private:
                                           onPlayerLifeExhausted,
                                           onCharacterLevelUp,
                                           OnWaveStart};
-        const int which = chance.Index(14);
+        const int which = chance.Index(17);
         if (which < 9) return EventManager::TriggerEvent(Events[which]);
         if (which == 9) return Time::OpenPause("menu");
         if (which == 10) return hero.ChangeStateToIdleAndLookAt(hero.object);
         if (which == 11) return hero.ChangeStateToIdle(chance.Index(2));
+        if (which == 12) return ChangeWeather();
+        if (which == 13) return ShootingRange::Arm(weapons[size_t(chance.Index(int(weapons.size())))]);
+        if (which == 14) return PlayerInvincibilityStarHandler::Instance()->ActivateInvincibility(8);
         PlayerHealth* hero = PlayerHealth::Instance();
         hero->TakeDamage({.damage = chance.Range(1, 60), .knockBackForce = 40, .from = hero});
+    }
+
+    void ChangeWeather() {
+        weather.CurrentWeather =
+            weather.CurrentWeather == WeatherType::Snowy ? WeatherType::Default : WeatherType::Snowy;
+    }
+
+    void Tap() {
+        Input::Down(0, Vec2(0.5f));
+        Input::Up(0, Vec2(0.5f));
     }
 
     void Watch() {
@@ -71,6 +95,7 @@ private:
         const double now = Time::Now();
         highest = std::max(highest, arena.Place().y);
         if (Time::IsPaused() && chance.Chance(0.02f)) Time::ClosePause("menu");
+        if (hero.IsFrozen && chance.Chance(0.15f)) Tap();
         if (hero.StateMachine->CurrentState != state || hero.IsClimbing != wasClimbing || hero.isDead) stateSince = now;
         state = hero.StateMachine->CurrentState;
         wasClimbing = hero.IsClimbing;

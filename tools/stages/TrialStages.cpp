@@ -1,14 +1,18 @@
 // What the hero can live through.
 #include "engine/animation/Animator.h"
+#include "engine/input/Input.h"
 #include "engine/interface/Widgets.h"
+#include "engine/time/Time.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
+#include "game/events/StepDayNightCycle.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/RunScene.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
@@ -39,37 +43,7 @@ private:
     float damage = 0;
 };
 
-/// A bar that shows how much of something the hero has.
-class Readout : public Component {
-public:
-    Readout(float PlayerHealth::*value, float PlayerHealth::*most, const Color& color) : value(value), most(most) {
-        fill = Widgets::Panel(object, "Fill", Vec2(0));
-        fill->Get<Area>()->Fill(8);
-        fill->style = {Lerp(color, Color(1), 0.35f), color, Color(0), 0, 30};
-        number = Widgets::Write(object, "", 40);
-    }
-
-    void OnUpdate() override {
-        const PlayerHealth& health = *PlayerHealth::Instance();
-        fill->fill = InverseLerp(0, health.*most, health.*value);
-        number->SetText(Text(Fixed(health.*value, 0), " / ", Fixed(health.*most, 0)));
-    }
-
-private:
-    float PlayerHealth::*value;
-    float PlayerHealth::*most;
-    Ref<Plate> fill;
-    Ref<Label> number;
-};
-
-void AddReadout(Object& canvas, float top, float PlayerHealth::*value, float PlayerHealth::*most, const Color& color) {
-    Plate& track = Widgets::Panel(canvas, "Readout", Vec2(0));
-    track.Get<Area>()->Hang({0.5f, 1}, {0, -top}, {640, 66});
-    track.style = {Widgets::Night, Widgets::Ink, Widgets::Ink, 8, 33};
-    track.object.Add<Readout>(value, most, color);
-}
-
-/// Leads the hero through everything that can happen to his health, and says what comes.
+/// Leads the hero through everything that can happen to him, and says what comes.
 class Trials : public Component {
 public:
     Ref<Sparring> zombie;
@@ -107,6 +81,8 @@ private:
             co_await Seconds(1.5f);
             words->SetText("The shield grows back");
             co_await Seconds(2.5f);
+            co_await StartRoutine(Freeze());
+            co_await StartRoutine(Shine());
             words->SetText("An extra life ...");
             EventManager::TriggerEvent(EventName::onOneReviveAdded);
             co_await Seconds(1.2f);
@@ -119,18 +95,48 @@ private:
             co_await Until([&hero] { return hero.isAlive; });
         }
     }
+
+    Routine Freeze() {
+        constexpr float Pause = 0.2f;
+        const auto& hero = *PlayerController::Instance();
+        auto& weather = *StepDayNightCycle::Instance();
+        words->SetText("Nobody should stand still in the snow");
+        weather.CurrentWeather = WeatherType::Snowy;
+        co_await Until([&hero] { return hero.IsFrozen; });
+        words->SetText("Fifteen quick taps break the ice");
+        co_await Seconds(2);
+        while (hero.IsFrozen) {
+            Input::Down(0, Vec2(0.5f, 0.2f));
+            co_await Seconds(Pause / 2);
+            Input::Up(0, Vec2(0.5f, 0.2f));
+            co_await Seconds(Pause / 2);
+        }
+        weather.CurrentWeather = WeatherType::Default;
+        co_await Seconds(1);
+    }
+
+    Routine Shine() {
+        constexpr float Duration = 9, DegreesPerSecond = 90;
+        words->SetText("A star: faster and faster, and nothing hurts him");
+        const Vec3 place = PlayerController::Instance()->transform.Position();
+        BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile::InvincibilityStarItem, place)->SetActive(true);
+        for (float time = 0; time < Duration; time += Time::Delta()) {
+            const Vec3 way = Euler(0, time * DegreesPerSecond, 0) * Forward;
+            Input::Post({.kind = InputEvent::Kind::Stick, .position = {way.x, way.z}});
+            co_await NextFrame();
+        }
+        Input::Post({.kind = InputEvent::Kind::Stick, .position = Vec2(0)});
+    }
 };
 }  // namespace
 
-STAGE(trials, "the hero is hurt, shielded, burnt, healed, killed and brought back, with his health and shield above") {
+STAGE(trials, "the hero is hurt, shielded, burnt, healed, frozen, invincible, killed and brought back") {
     Arena::Build("parkour");
-    RunScene::Build();
+    RunScene::Build().object.Add<StepDayNightCycle>();
     Canvas& canvas = Canvas::Create("Trials");
-    AddReadout(canvas.object, 90, &PlayerHealth::currentHP, &PlayerHealth::maxHP, Widgets::Good);
-    AddReadout(canvas.object, 165, &PlayerHealth::currentShield, &PlayerHealth::currentMaxShield, Widgets::Sky);
     Trials& trials = canvas.object.Add<Trials>();
     trials.words = Widgets::Write(canvas.object, "", 52);
-    trials.words->Get<Area>()->Hang({0.5f, 1}, {0, -250}, {1000, 70});
+    trials.words->Get<Area>()->Hang({0.5f, 0}, {0, 250}, {1000, 70});
     trials.zombie = Scenery::Put("melee_zombie_green", {-1.3f, 0, 0}, 90).object.Add<Sparring>();
     canvas.object.SetActive(true);
     ChapterController::Instance()->StartRun();

@@ -57,7 +57,7 @@ Clay Flash(Clay clay, vec3 normal, vec3 toEye, vec4 light, vec4 glow) {
 Clay Enchant(Clay clay, vec3 normal, vec3 rest, vec4 magic) {
     float bright = dot(clay.color, vec3(0.3f, 0.59f, 0.11f));
     clay.color = mix(clay.color, vec3(1.0f, 0.56f, 0.07f) * (0.35f + 0.9f * sqrt(bright)), magic.x);
-    vec3 ice = mix(vec3(0.16f, 0.45f, 0.85f), vec3(0.75f, 0.95f, 1.0f), clamp(normal.y + bright, 0.0f, 1.0f));
+    vec3 ice = mix(vec3(0.16f, 0.45f, 0.85f), vec3(0.5f, 0.84f, 1.0f), clamp(normal.y + bright, 0.0f, 1.0f));
     clay.color = mix(clay.color, ice, magic.y * 0.85f);
     clay.gloss = mix(clay.gloss, 1.0f, max(magic.x, magic.y * 0.8f));
     float arc = smoothstep(0.1f, 0.0f, abs(Noise(rest * 7.0f + vec3(0.0f, clock.x * 9.0f, 0.0f)) - 0.5f));

@@ -92,7 +92,7 @@ bool LevelUpUIHandler::MayOpen() const {
     const auto* hero = PlayerHealth::Instance();
     const auto* controls = PlayerController::Instance();
     const bool isHeroReady =
-        hero && hero->isAlive && !hero->isChestOpeningInvincible && controls && controls->IsControllable;
+        hero && hero->isAlive && !hero->isChestOpeningInvincible && controls && controls->IsLed();
     return !isWaveEnding && (run.allEventIsDone || run.isEventPlaying) && isHeroReady && !Time::IsPaused() &&
            !IsRunOver();
 }
