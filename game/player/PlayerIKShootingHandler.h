@@ -38,7 +38,7 @@ public:
     bool canShoot = false;
     bool isInvincibleStarActive = false;
     bool isOpeningChest = false;
-    double rotationCheckDelayUntil = 0;   // game time up to which he isn't turned towards a target
+    double rotationCheckDelayUntil = 0;  // game time up to which he isn't turned towards a target
     float highestWeaponRange = 0;
 
     ShootingHand& Hand(WeaponSlotSide side) { return hands[size_t(side)]; }

@@ -97,15 +97,14 @@ TEST_F(Freeze, OneStepBeginsTheCountAnew) {
 }
 
 TEST_F(Freeze, QuickTapsBreakTheIceAndSoDoesAStickThatIsHeldOrWiggled) {
-    const std::pair<const char*, std::function<void()>> ways[] = {
-        {"taps", [this] { Tap(15, 0.4f); }},
-        {"a held stick", [this] { Push(2.4f); }},
-        {"a wiggled one", [this] {
-             for (int i = 0; i < 15; i++) {
-                 Push(0.1f);
-                 world.Simulate(0.1f);
-             }
-         }}};
+    const std::pair<const char*, std::function<void()>> ways[] = {{"taps", [this] { Tap(15, 0.4f); }},
+                                                                  {"a held stick", [this] { Push(2.4f); }},
+                                                                  {"a wiggled one", [this] {
+                                                                       for (int i = 0; i < 15; i++) {
+                                                                           Push(0.1f);
+                                                                           world.Simulate(0.1f);
+                                                                       }
+                                                                   }}};
     for (const auto& [name, way] : ways) {
         SCOPED_TRACE(name);
         FreezeHim();

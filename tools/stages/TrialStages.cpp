@@ -119,7 +119,8 @@ private:
         constexpr float Duration = 9, DegreesPerSecond = 90;
         words->SetText("A star: faster and faster, and nothing hurts him");
         const Vec3 place = PlayerController::Instance()->transform.Position();
-        BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile::InvincibilityStarItem, place)->SetActive(true);
+        BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile::InvincibilityStarItem, place)
+            ->SetActive(true);
         for (float time = 0; time < Duration; time += Time::Delta()) {
             const Vec3 way = Euler(0, time * DegreesPerSecond, 0) * Forward;
             Input::Post({.kind = InputEvent::Kind::Stick, .position = {way.x, way.z}});

@@ -91,8 +91,7 @@ bool LevelUpUIHandler::MayOpen() const {
     const auto& run = *ChapterController::Instance();
     const auto* hero = PlayerHealth::Instance();
     const auto* controls = PlayerController::Instance();
-    const bool isHeroReady =
-        hero && hero->isAlive && !hero->isChestOpeningInvincible && controls && controls->IsLed();
+    const bool isHeroReady = hero && hero->isAlive && !hero->isChestOpeningInvincible && controls && controls->IsLed();
     return !isWaveEnding && (run.allEventIsDone || run.isEventPlaying) && isHeroReady && !Time::IsPaused() &&
            !IsRunOver();
 }
