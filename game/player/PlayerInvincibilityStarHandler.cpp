@@ -70,7 +70,6 @@ Routine PlayerInvincibilityStarHandler::Shine(float duration) {
         const TimeRequest slow(OpeningSpeed);
         co_await CustomYields::GetRealtime(OpeningTime);
     }
-    wasMoving = false;
     PutGunsAway(true);
     const double start = Time::Now();
     bool isSlowingDown = false;
@@ -92,6 +91,7 @@ Routine PlayerInvincibilityStarHandler::Shine(float duration) {
 void PlayerInvincibilityStarHandler::Begin(float duration) {
     constexpr float HighestStep = 20, ClimbFaster = 2.5f, UntilTheEnd = 0.5f;
     isInvincible = true;
+    wasMoving = false;
     if (!originalPlayerStats) originalPlayerStats = hero->playerStats;
     starStats = *originalPlayerStats;
     starStats.MaxLedgeStepHeight = HighestStep;

@@ -117,7 +117,7 @@ private:
 
     Routine Shine() {
         constexpr float Duration = 9, DegreesPerSecond = 90;
-        words->SetText("A star: faster and faster, and nothing hurts him");
+        words->SetText("A star: nothing stops him");
         const Vec3 place = PlayerController::Instance()->transform.Position();
         BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile::InvincibilityStarItem, place)
             ->SetActive(true);
