@@ -1,6 +1,7 @@
 #include "game/bosses/BossSpawnState.h"
 
 #include "game/core/EventManager.h"
+#include "game/events/NavigationHandler.h"
 #include "game/ui/SoundController.h"
 
 void BossSpawnState::Enter() {
@@ -37,9 +38,11 @@ void BossSpawnState::Appear() {
 }
 
 void BossSpawnState::ReleasePlayer() {
+    constexpr float ArrowUntil = 9;  // metres: an upright picture shows hardly more beside the hero
     if (std::exchange(hasReleasedPlayer, true)) return;
     EventManager::TriggerEvent(EventName::onBossIntroDone_ReleasePlayer);
     EventManager::TriggerEvent(EventName::onBossFocusNeeded);  // one sees where he stands
+    NavigationHandler::TriggerTarget(&boss.object, ArrowUntil);
 }
 
 void BossSpawnState::Exit() {

@@ -89,15 +89,17 @@ Routine MapGenerator::CheckCenter() {
     }
 }
 
-/// What the camera looks at, a good way ahead of the hero.
+/// What the camera looks at, a good way ahead of the hero. Some shots look far over the town: the tile under his feet
+/// stays.
 Vec3 MapGenerator::ReferencePoint() const {
     constexpr Vec2 Ahead(0.5f, 0.85f);
+    const Vec3 hero = Hero::Place();
     if (const Camera* camera = Camera::Main()) {
         const Ray ray = camera->ViewToRay(Ahead);
         const float distance = std::abs(ray.direction.y) > 1e-6f ? -ray.origin.y / ray.direction.y : 0;
-        if (distance > 0) return ray.At(distance);
+        if (distance > 0) return hero + ClampLength(Flat(ray.At(distance) - hero), tileSize / 2);
     }
-    return Hero::Place();
+    return hero;
 }
 
 glm::ivec2 MapGenerator::WorldToGrid(const Vec3& position) const {

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/World.h"
+#include "engine/cameras/VirtualCamera.h"
 #include "engine/files/Folders.h"
 #include "engine/input/InputFile.h"
 #include "engine/physics/Collider.h"
@@ -99,6 +100,19 @@ TEST(Town, TilesThatFallBehindComeBackAhead) {
     EXPECT_EQ(run.Cells(), Around(0, 1));
     run.Take({-2000, 0, 3000});
     EXPECT_EQ(run.Cells(), Around(-13, 18));
+}
+
+TEST(Town, NoShotTakesTheGroundFromUnderHisFeet) {
+    TownRun run;
+    Object& shot = Object::Create("Nearly level");
+    auto& camera = shot.Add<VirtualCamera>();
+    camera.angles = {15, 0, 0};  // its upper part sees the ground hundreds of metres away
+    camera.blend = 0;
+    camera.SetPriority(1000);
+    shot.transform.SetPosition({0, 20, 0});
+    shot.SetActive(true);
+    run.Simulate(3);
+    EXPECT_TRUE(run.Cells().contains({0, 0}));
 }
 
 TEST(Town, ABossClearsItAndTheNextRunFindsItWhole) {

@@ -27,7 +27,7 @@ namespace {
 class Witness : public Component {
 public:
     int killed = 0, wave = 1, mostAtOnce = 0;
-    bool hasDied = false, hasWon = false;
+    bool hasDied = false, hasWon = false, hasTimedOut = false;
     std::string wounds;     // the least health of each wave, in percent
     std::string materials;  // earned in each wave
 
@@ -37,6 +37,7 @@ public:
         EventManager::RegisterEvent(onWaveEnd, {this, &Witness::NoteWave});
         EventManager::RegisterEvent(OnPlayerDie, {this, &Witness::NoteDeath});
         EventManager::RegisterEvent(onBossDie, {this, &Witness::NoteVictory});
+        EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &Witness::NoteEnd});
     }
     void OnUpdate() override {
         wave = ChapterController::Instance()->currentWave;
@@ -56,6 +57,7 @@ private:
     }
     void NoteDeath() { hasDied = true; }
     void NoteVictory() { hasWon = true; }
+    void NoteEnd() { hasTimedOut = true; }  // neither of the two came before it
 };
 
 int PlayWildly(int seed, int minutes) {
@@ -93,7 +95,7 @@ int main(int count, char** words) {
     double worst = 0;
     const auto start = Clock::now();
     int frames = 0;
-    for (; !run.hasDied && !run.hasWon && Time::Now() < begin + Longest; frames++) {
+    for (; !run.hasDied && !run.hasWon && !run.hasTimedOut && Time::Now() < begin + Longest; frames++) {
         const auto frame = Clock::now();
         world.Frame();
         worst = std::max(worst, std::chrono::duration<double, std::milli>(Clock::now() - frame).count());
@@ -104,9 +106,10 @@ int main(int count, char** words) {
         "seed %d: %s in wave %d after %d:%02d, %d killed, %d at once, health%s, materials%s; a frame %s ms, the worst "
         "%s\n",
         seed,
-        run.hasWon    ? "won"
-        : run.hasDied ? "died"
-                      : "still alive",
+        run.hasWon        ? "won"
+        : run.hasDied     ? "died"
+        : run.hasTimedOut ? "ran out of time"
+                          : "still alive",
         run.wave, seconds / 60, seconds % 60, run.killed, run.mostAtOnce, run.wounds.c_str(), run.materials.c_str(),
         Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
     return Log::ErrorCount() > 0;
