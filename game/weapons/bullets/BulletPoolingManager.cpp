@@ -142,6 +142,7 @@ void BulletPoolingManager::AddElements() {
 void BulletPoolingManager::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &BulletPoolingManager::OnWaveEnd});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &BulletPoolingManager::OnRunEnd});
 }
 
 // --- Taking one ---
@@ -260,5 +261,11 @@ void BulletPoolingManager::RemoveStrays() {
 void BulletPoolingManager::OnWaveEnd() {
     for (BulletCore* bullet : activeBullets) {
         if (bullet->settings.isEnemyBullet && bullet->IsLive()) bullet->ExecuteDespawn();
+    }
+}
+
+void BulletPoolingManager::OnRunEnd() {
+    for (BulletCore* bullet : activeBullets) {
+        if (bullet->IsLive()) bullet->ExecuteDespawn();
     }
 }
