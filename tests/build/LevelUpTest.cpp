@@ -107,6 +107,20 @@ TEST_F(LevelUp, LeavesTimeToWhoeverElseHoldsIt) {
     EXPECT_EQ(Time::Scale(), 0);
 }
 
+TEST_F(LevelUp, CanBeSeenThoughItComesWhileTheLastCardLeaves) {
+    Reach();
+    ASSERT_TRUE(OffersSoon());
+    choice.ActiveSkillViaButton(0);
+    world.Simulate(0.3f);
+    Reach();
+    ASSERT_TRUE(OffersSoon());
+    EXPECT_EQ(world.scene.Find<LevelUpPanel>()->Get<Group>()->alpha, 1);
+    choice.ActiveSkillViaButton(0);
+    EXPECT_FALSE(OffersSoon());
+    EXPECT_EQ(Learned(), 2);
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
 TEST_F(LevelUp, EndsWithTheRun) {
     Reach(2);
     ASSERT_TRUE(OffersSoon());

@@ -75,6 +75,22 @@ TEST_F(LootBox, WaitsUntilTheOneBesideItIsEmpty) {
     EXPECT_FALSE(handler.IsOpen());
 }
 
+TEST_F(LootBox, WaitsUntilAMenuIsClosed) {
+    for (const float touched : {0.2f, 0.8f}) {  // seconds ago: before it cracks, and afterwards
+        SpecialLootBoxTrigger::Build(1).SetActive(true);
+        arena.Simulate(touched);
+        Time::OpenPause("menu");
+        arena.Simulate(3);
+        EXPECT_FALSE(handler.IsOpen()) << touched;
+        Time::ClosePause("menu");
+        arena.Simulate(1);
+        ASSERT_TRUE(handler.IsOpen()) << touched;
+        OpenAndWait();
+        Panel()->claimDefault_Btn->onClick();
+        arena.Simulate(2);
+    }
+}
+
 TEST_F(LootBox, PaysOnceHoweverOftenItIsClaimed) {
     handler.OpenLootBox(3);
     OpenAndWait();

@@ -80,6 +80,7 @@ void LevelUpPanel::ShowWaiting() {
 
 void LevelUpPanel::Deal(LevelUpView newView) {
     view = std::move(newView);
+    Get<Group>()->alpha = 1;  // it has faded if this level came after what was the last choice
     for (const Ref<Object>& line : {cards, rerolls}) {
         if (line) line->Destroy();
     }

@@ -3,6 +3,7 @@
 #include "engine/core/Text.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/CustomYields.h"
@@ -84,11 +85,14 @@ void SpecialLootBoxTrigger::Open() {
 
 Routine SpecialLootBoxTrigger::OpenSlowly() {
     constexpr float Opens = 1.1f;
+    const auto isSeen = [] { return !Time::IsPaused(); };  // the player may have opened a menu meanwhile
     co_await CustomYields::GetRealtime(Cracks);
+    co_await Until(isSeen);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::ImpactShake);
     EffectPoolingManager::Show(EffectPool::chestHitExplosion_Effect_Pool, transform.Position() + Up);
     SoundController::PlaySoundEffect(GeneralSFXType::WoodenChestCracked);
     co_await CustomYields::GetRealtime(Opens - Cracks);
+    co_await Until(isSeen);
     NavigationHandler::ClearTarget();
     SpecialLootBoxSystemHandler::Instance()->OpenLootBox(tier);
     object.SetActive(false);
