@@ -129,12 +129,10 @@ void ShopController::OpenBehindCurtain() {
     });
 }
 
+/// The run may have ended since the curtain began to close.
 void ShopController::OpenShop() {
     const auto* result = WinLoseStatsHandler::Instance();
-    if (result && result->HasRunEnded()) {
-        isOpeningShop = false;
-        return;
-    }
+    if (!std::exchange(isOpeningShop, false) || (result && result->HasRunEnded())) return;
     rerollTimes = 0;
     CalculateItem();
     lockedOffers.clear();
