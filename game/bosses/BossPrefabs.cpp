@@ -36,7 +36,7 @@ void AddSkills(Object& boss) {
 }
 
 constexpr Kind Kinds[] = {{"Big Thirteen", 1.5f, AddSkills<SkillExecutor_Boss01, Boss01KeyAnimEventHandler>},
-                          {"Prima Fuoco", 0.5f, AddSkills<SkillExecutor_Boss02, Boss02KeyAnimEventHandler>},
+                          {"Prima Fuoco", 0.3f, AddSkills<SkillExecutor_Boss02, Boss02KeyAnimEventHandler>},
                           {"Lord Bounce", 0.4f, AddSkills<SkillExecutor_Boss03, Boss03KeyAnimEventHandler>}};
 }  // namespace
 
