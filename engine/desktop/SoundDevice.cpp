@@ -20,6 +20,7 @@ namespace {
 using namespace std::chrono_literals;
 using Time = std::chrono::steady_clock;
 constexpr auto LongestRest = 15ms;   // between two steps of a fade
+constexpr auto Patience = 1s;        // until a lost device is looked for again
 constexpr size_t LongestQueue = 64;  // what waits behind a slow device is dropped
 
 using Complaint = void(const char* file, int line, const char* function, int error, const char* format, ...);
@@ -45,10 +46,13 @@ struct SoundDevice::Worker {
     SoundMixer mixer;
     SoundMusic music;
     std::atomic<ALCdevice*> device = nullptr;
+    std::atomic<bool> isPaused = false;
     std::jthread thread;  // last: it ends before what it uses
 
     void Run(const std::stop_token& stop);
+    bool OpenAndPlay(const std::stop_token& stop);
     void PlayUntil(const std::stop_token& stop);
+    bool IsConnected() const;
 };
 
 SoundDevice::SoundDevice(std::string bakedFolder) : worker(std::make_unique<Worker>()) {
@@ -70,13 +74,28 @@ void SoundDevice::Update() {
 }
 
 void SoundDevice::SetPaused(bool paused) {
+    worker->isPaused = paused;
     if (ALCdevice* device = worker->device) paused ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
 }
 
 void SoundDevice::Worker::Run(const std::stop_token& stop) {
     HushSystemLibrary();
+    if (!OpenAndPlay(stop)) return Log::Info("There is no sound device; the game is silent");
+    // It was unplugged, or its server ended: the music goes on with the next one.
+    while (!stop.stop_requested()) {
+        std::unique_lock lock(mutex);
+        news.wait_for(lock, stop, Patience, [] { return false; });
+        requests.clear();
+        lock.unlock();
+        OpenAndPlay(stop);
+    }
+}
+
+/// False if there is no device.
+bool SoundDevice::Worker::OpenAndPlay(const std::stop_token& stop) {
     device = alcOpenDevice(nullptr);
-    if (!device) return Log::Info("There is no sound device; the game is silent");
+    if (!device) return false;
+    if (isPaused) alcDevicePauseSOFT(device);
     // Many voices together may pass full scale: the device then turns all down for a moment in place of cutting them.
     const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     ALCcontext* context = alcCreateContext(device, attributes);
@@ -84,14 +103,21 @@ void SoundDevice::Worker::Run(const std::stop_token& stop) {
     PlayUntil(stop);
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(context);
-    alcCloseDevice(device);
+    alcCloseDevice(device.exchange(nullptr));
+    return true;
+}
+
+bool SoundDevice::Worker::IsConnected() const {
+    ALCint connected = ALC_TRUE;
+    alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+    return connected;
 }
 
 void SoundDevice::Worker::PlayUntil(const std::stop_token& stop) {
     SoundPlayer player(bakedFolder);
     std::vector<SoundRequest> now;
     Time::time_point last = Time::now();
-    while (!stop.stop_requested()) {
+    while (!stop.stop_requested() && IsConnected()) {
         std::unique_lock lock(mutex);
         news.wait_for(lock, stop, LongestRest, [&] { return !requests.empty(); });
         now.swap(requests);
