@@ -5,6 +5,13 @@
 #include "engine/picture/Font.h"
 #include "engine/picture/Portrait.h"
 
+/// Room for any counter, so that one which grows in a fight allocates nothing.
+Label::Label() {
+    constexpr size_t WithTags = 32;
+    text.reserve(WithTags);
+    next.reserve(WithTags);
+}
+
 void Label::TakeNext() {
     if (next == text) return;
     text.swap(next);

@@ -34,6 +34,8 @@ public:
     int visibleLetters = INT_MAX;   // for texts that are typed out
     std::vector<LetterPose> poses;  // letter by letter; none: all are in place
 
+    Label();
+
     const std::string& GetText() const { return text; }
     template <class... Parts>
     void SetText(const Parts&... parts) {
