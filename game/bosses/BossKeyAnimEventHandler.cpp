@@ -125,10 +125,7 @@ Object& BossKeyAnimEventHandler::AddStrip(float halfWidth, float length) {
 }
 
 void BossKeyAnimEventHandler::Threaten(Object& mark, float seconds) {
-    constexpr float UntilClosed = 60;
-    auto& indicator = *mark.Get<SkillIndicatorHandler>();
-    indicator.fillDuration = seconds;
-    indicator.setDeactiveDelay = UntilClosed;
+    mark.Get<SkillIndicatorHandler>()->fillDuration = seconds;
     mark.SetActive(false);  // it may still be there from the last time
     mark.SetActive(true);
 }

@@ -84,6 +84,11 @@ void EnemyControllerBase::StartWarningFlash() {
     if (flash) flash->StartWarningFlash(WarningTime);
 }
 
+void EnemyControllerBase::RemoveSign() {
+    if (sign) sign->SetActive(false);
+    sign = nullptr;
+}
+
 void EnemyControllerBase::AddKnockback(const Vec3& force) {
     constexpr float Fastest = 30;
     knockbackVelocity = ClampLength(knockbackVelocity + force, Fastest);
@@ -92,6 +97,7 @@ void EnemyControllerBase::AddKnockback(const Vec3& force) {
 
 void EnemyControllerBase::Die() {
     if (StateMachine && StateMachine->CurrentState) StateMachine->CurrentState->Exit();
+    RemoveSign();
     Rigidbody.Stop();
     isAlive = IsClimbing = IsStepping = false;
 }

@@ -47,6 +47,7 @@ public:
     Vec3 knockbackVelocity{0};
     float verticalVelocity = 0;
     EnemyPhysicsBody Rigidbody{transform};
+    Ref<Object> sign;  // on the ground, where his blow will fall
 
     /// While it holds no enemy moves, whatever pushes him.
     static bool IsMovementFrozen();
@@ -60,6 +61,8 @@ public:
     /// Turns him towards the hero, as far as he can since his last tick.
     void TurnToHero();
     void StartWarningFlash();
+    /// The blow has fallen, or never will.
+    void RemoveSign();
     void AddKnockback(const Vec3& force);
     /// Ends whatever he was about to do, and his way.
     void Die();

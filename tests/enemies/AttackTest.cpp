@@ -13,7 +13,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/attacks/SkillIndicator.h"
-#include "game/enemies/controllers/DashZombieController.h"
+#include "game/enemies/controllers/HunterController.h"
 #include "game/enemies/states/EnemySkillAttackState.h"
 #include "game/enemies/states/EnemyTeleportState.h"
 #include "game/player/EntityStateMachine.h"
@@ -41,7 +41,7 @@ protected:
         const auto& controller = *enemy.Get<EnemyControllerBase>();
         const auto reappear = [&](const Vec3& place) {
             enemy.SetActive(false);
-            EXPECT_FALSE(IsWarned() && enemy.Get<DashZombieController>());  // the arrow is part of him
+            EXPECT_FALSE(IsWarned());
             enemy.transform.SetPosition(place);
             enemy.SetActive(true);
         };
@@ -144,6 +144,20 @@ TEST_F(Attacks, EveryDangerIsReadBeforeItLands) {
         EXPECT_LT(notice, 3);
         enemy.SetActive(false);
         arena.Simulate(2);
+    }
+}
+
+TEST_F(Attacks, TheDeadThreatenNobody) {
+    Harden();
+    for (const ZombiesNameEnum kind : {Exotic_Zombie_Jump, Exotic_Giant_Dash, ELITE}) {
+        SCOPED_TRACE(NameOf(kind));
+        Object& enemy = Spawn(kind, {0, 0, 6}, 2);
+        arena.Until(IsWarned, 30);
+        arena.Simulate(0.4f);  // in the middle of the leap
+        EXPECT_TRUE(IsWarned());
+        enemy.Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+        EXPECT_FALSE(IsWarned());
+        enemy.SetActive(false);
     }
 }
 

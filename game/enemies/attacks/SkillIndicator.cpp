@@ -47,11 +47,12 @@ void SkillIndicatorHandler::Draw() {
     marker->mark.fill = Clamp01(timer / fillDuration);
 }
 
-void SimpleSkillIndicator::Show(const Vec3& position, const Settings& settings) {
+Object* SimpleSkillIndicator::Show(const Vec3& position, const Settings& settings) {
     Object* object = BulletPoolingManager::SpawnRangeFinder(RangeFinderType::Circle_RF, position);
-    if (!object) return;
+    if (!object) return nullptr;
     object->Get<SimpleSkillIndicator>()->Set(settings);
     object->SetActive(true);
+    return object;
 }
 
 void SimpleSkillIndicator::Set(const Settings& settings) {

@@ -9,9 +9,11 @@ class GroundMarker;
 /// Shows on the ground where a blow will fall: its mark fills up, and once it is full the blow is there.
 class SkillIndicatorHandler : public Component {
 public:
-    float fillDuration = 5;      // seconds
-    float setDeactiveDelay = 0;  // seconds that it stays when it is full
-    Ref<Animator> caster;        // whoever threatens: where his time is slowed, the mark waits with him
+    static constexpr float UntilClosed = 60;  // seconds; whoever threatens takes it away long before
+
+    float fillDuration = 5;                // seconds
+    float setDeactiveDelay = UntilClosed;  // seconds that it stays when it is full
+    Ref<Animator> caster;                  // whoever threatens: where his time is slowed, the mark waits with him
 
     /// Of what threatened is nothing left.
     void DeactivateIndicator() { object.SetActive(false); }
@@ -40,10 +42,10 @@ public:
     float maxCenterScale = 1;  // metres across the blast
 
     struct Settings {
-        float fillDuration = 5, setDeactiveDelay = 0, maxCenterScale = 1;
+        float fillDuration = 5, setDeactiveDelay = UntilClosed, maxCenterScale = 1;
     };
     /// One from the pool, if there is one.
-    static void Show(const Vec3& position, const Settings& settings);
+    static Object* Show(const Vec3& position, const Settings& settings);
     void Set(const Settings& settings);
 
     void OnDisable() override;

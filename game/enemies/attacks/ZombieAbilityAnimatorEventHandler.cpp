@@ -82,11 +82,12 @@ void ZombieAbilityAnimatorEventHandler::Shoot(const EnemyVolley& volley) {
 void ZombieAbilityAnimatorEventHandler::WarnOfHeavyStrike() {
     WindUp();
     SoundController::PlaySoundEffect(GeneralSFXType::enemyRangeFinderWarning);
-    SimpleSkillIndicator::Show(transform.Position() + Helper::smallOffSet,
-                               {.fillDuration = 1.1f, .setDeactiveDelay = 0.2f, .maxCenterScale = 2 * HeavyRadius});
+    controller->sign = SimpleSkillIndicator::Show(transform.Position() + Helper::smallOffSet,
+                                                  {.fillDuration = 1.1f, .maxCenterScale = 2 * HeavyRadius});
 }
 
 void ZombieAbilityAnimatorEventHandler::StrikeHeavily() {
+    controller->RemoveSign();
     if (auto* shots = Get<OrbitingShots>()) shots->Toggle();
     EventManager::TriggerEvent(EventName::onHorrorStatusActive);
     HurtHeroWithin(HeavyRadius);

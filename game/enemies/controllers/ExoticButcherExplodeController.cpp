@@ -43,8 +43,8 @@ void ExoticButcherExplodeController::Attack() {
 
 void ExoticButcherExplodeController::LightFuse() {
     abilities->activeskill_FB.Play();
-    SimpleSkillIndicator::Show(transform.Position() + Helper::smallOffSet,
-                               {.fillDuration = Fuse, .setDeactiveDelay = 0.1f, .maxCenterScale = 2 * explodeRadius});
+    sign = SimpleSkillIndicator::Show(transform.Position() + Helper::smallOffSet,
+                                      {.fillDuration = Fuse, .maxCenterScale = 2 * explodeRadius});
 }
 
 void ExoticButcherExplodeController::OnAnimationEvent(std::string_view operation, int) {
@@ -68,6 +68,7 @@ Routine ExoticButcherExplodeController::GoOff() {
 void ExoticButcherExplodeController::ExplodeAndKnockBackAround() {
     constexpr float Push = 10;
     if (std::exchange(hasExploded, true)) return;
+    RemoveSign();
     abilities->boomSkill_FB.Play();
     HurtHero();
     if (auto* crowd = EnemyJobBurstController::Instance()) {

@@ -41,6 +41,7 @@ void HunterController::OnEnable() {
 
 void HunterController::OnDisable() {
     if (isAlive) StateMachine->CurrentState->Exit();  // the dead have left it
+    RemoveSign();
     UpdateManager::UnRegisterObserver(*this);
     EnemyJobBurstController::UnregisterEnemy(*this);
 }

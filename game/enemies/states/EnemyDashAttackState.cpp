@@ -15,20 +15,17 @@
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 void EnemyDashAttackState::Enter(float blendDuration) {
-    constexpr float ArrowStays = 2;  // longer than the dash: he takes it away himself
     enemy.IsOnAttackingState = true;
     enemy.StartWarningFlash();
     enemy.Rigidbody.Stop();
     enemy.Rigidbody.isKinematic = true;
     phase = Phase::Charging;
     timer = 0;
-    arrow = BulletPoolingManager::SpawnRangeFinder(RangeFinderType::Arrow_RF, enemy.transform.Position());
+    enemy.sign = BulletPoolingManager::SpawnRangeFinder(RangeFinderType::Arrow_RF, enemy.transform.Position());
     Aim();
-    if (arrow) {
-        auto& indicator = *arrow->Get<SkillIndicatorHandler>();
-        indicator.fillDuration = chargeDuration;
-        indicator.setDeactiveDelay = ArrowStays;
-        arrow->SetActive(true);
+    if (enemy.sign) {
+        enemy.sign->Get<SkillIndicatorHandler>()->fillDuration = chargeDuration;
+        enemy.sign->SetActive(true);
     }
     enemy.abilities->activeskill_FB.Play();
     if (enemy.animator) enemy.animator->CrossFade("DashCharge", blendDuration);
@@ -39,8 +36,6 @@ void EnemyDashAttackState::Exit() {
     enemy.SetContact(false);
     enemy.Rigidbody.isKinematic = false;
     enemy.Rigidbody.Stop();
-    if (arrow) arrow->SetActive(false);
-    arrow = nullptr;
 }
 
 void EnemyDashAttackState::HandleInput() {
@@ -65,7 +60,7 @@ void EnemyDashAttackState::Aim() {
     const Vec3 way = Normalize(enemy.WayToHero());
     dashDir = way == Zero ? Normalize(Flat(enemy.transform.Forward())) : way;
     enemy.transform.SetRotation(LookRotation(dashDir));
-    if (arrow) arrow->transform.SetPose(enemy.transform.Position() + Helper::smallOffSet, LookRotation(dashDir));
+    if (enemy.sign) enemy.sign->transform.SetPose(enemy.transform.Position() + Helper::smallOffSet, LookRotation(dashDir));
 }
 
 /// Sets off slowly, and is slow again at the end.
@@ -92,6 +87,6 @@ void EnemyDashAttackState::End() {
     timer = 0;
     enemy.SetContact(false);
     enemy.Rigidbody.StopHorizontally();
-    if (arrow) arrow->SetActive(false);
+    enemy.RemoveSign();
     if (enemy.animator) enemy.animator->CrossFade("DashEnd", 0.1f);
 }

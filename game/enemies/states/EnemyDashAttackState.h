@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/core/Math.h"
-#include "engine/scene/Ref.h"
 #include "game/player/IEntityState.h"
 
 class HunterController;
-class Object;
 
 /// Scrapes the ground while an arrow shows the way, then charges along it until he is through or runs into something.
 class EnemyDashAttackState : public IEntityState {
@@ -26,7 +24,6 @@ private:
     Phase phase = Phase::Charging;
     float timer = 0;  // in this phase
     Vec3 dashDir{Forward};
-    Ref<Object> arrow;
 
     void Aim();
     void Dash(float passed);

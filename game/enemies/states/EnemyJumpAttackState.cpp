@@ -36,8 +36,7 @@ void EnemyJumpAttackState::Enter(float blendDuration) {
     timer = 0;
     ChooseTarget();
     SoundController::PlaySoundEffect(GeneralSFXType::enemyRangeFinderWarning);
-    SimpleSkillIndicator::Show(target,
-                               {.fillDuration = 1.3f, .setDeactiveDelay = 0.1f, .maxCenterScale = 2 * BlastRadius});
+    enemy.sign = SimpleSkillIndicator::Show(target, {.fillDuration = 1.3f, .maxCenterScale = 2 * BlastRadius});
     if (enemy.animator) enemy.animator->CrossFade("JumpAttackStart", blendDuration);
 }
 
@@ -123,6 +122,7 @@ bool EnemyJumpAttackState::TryLand() {
     enemy.Rigidbody.velocity = Zero;
     enemy.transform.SetPosition(below.point);
     enemy.SetContact(true);
+    enemy.RemoveSign();
     enemy.abilities->boomSkill_FB.Play();
     if (enemy.animator) enemy.animator->CrossFade("JumpAttack_Landing", 0.05f);
     return true;

@@ -38,6 +38,7 @@ void EnemyMoveState::Enter(float blendDuration) {
     lastEnvCheckTime = Time::Now() + double(Random::Game().Range(0, 0.2f));  // those who came together take turns
     chaseTimer = ChaseInterval;
     isBlockedByWall = false;
+    enemy.RemoveSign();
     enemy.Velocity = Zero;
     const Vec3 way = Flat(HeroPosition(enemy) - enemy.transform.Position());
     distanceToPlayerSqr = LengthSquared(way);
