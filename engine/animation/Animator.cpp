@@ -85,17 +85,9 @@ void Animator::SetTrigger(std::string_view trigger) {
     const int found = setup.FindTrigger(trigger);
     if (found >= 0) pendingTriggers |= 1u << found;
 }
-void Animator::ResetTrigger(std::string_view trigger) {
-    const int found = setup.FindTrigger(trigger);
-    if (found >= 0) pendingTriggers &= ~(1u << found);
-}
 void Animator::SetNumber(std::string_view name, float number) {
     const int found = setup.FindNumber(name);
     if (found >= 0) numbers[size_t(found)] = number;
-}
-float Animator::Number(std::string_view name) const {
-    const int found = setup.FindNumber(name);
-    return found >= 0 ? numbers[size_t(found)] : 0;
 }
 void Animator::SetLayerWeight(int layer, float weight) {
     if (layer < 0 || layer >= layerCount) return;

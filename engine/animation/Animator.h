@@ -48,14 +48,11 @@ public:
     void CrossFadeSeconds(std::string_view state, float seconds, int layer = 0, float at = 0);
     /// Waits for a transition that it sets off.
     void SetTrigger(std::string_view trigger);
-    void ResetTrigger(std::string_view trigger);
     void SetNumber(std::string_view name, float number);
-    float Number(std::string_view name) const;
     void SetLayerWeight(int layer, float weight);
 
     const AnimatorSetup& Setup() const { return setup; }
     bool HasState(std::string_view state) const { return setup.FindState(state) >= 0; }
-    std::span<const AnimatorState> States() const { return setup.states; }
     std::span<const std::string> Triggers() const { return setup.triggers; }
     int LayerCount() const { return layerCount; }
     /// The newest one, also while it still blends in; empty if the layer holds nothing.

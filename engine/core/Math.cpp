@@ -23,37 +23,9 @@ float DeltaAngle(float from, float to) {
     return std::remainder(to - from, 360.0f);
 }
 
-float LerpAngle(float from, float to, float fraction) {
-    return from + DeltaAngle(from, to) * Clamp01(fraction);
-}
-
 float MoveTowardsAngle(float from, float to, float step) {
     const float delta = DeltaAngle(from, to);
     return std::abs(delta) <= step ? to : from + std::copysign(step, delta);
-}
-
-float SmoothDamp(float from, float to, float& velocity, float smoothTime, float deltaTime) {
-    Vec3 wide(velocity, 0, 0);
-    const Vec3 result = SmoothDamp(Vec3(from, 0, 0), Vec3(to, 0, 0), wide, smoothTime, deltaTime);
-    velocity = wide.x;
-    return result.x;
-}
-
-// A critically damped spring, with e^-x replaced by a short series that holds for any step.
-Vec3 SmoothDamp(const Vec3& from, const Vec3& to, Vec3& velocity, float smoothTime, float deltaTime) {
-    if (deltaTime <= 0) return from;
-    const float omega = 2.0f / std::max(smoothTime, 0.0001f);
-    const float x = omega * deltaTime;
-    const float decay = 1.0f / (1.0f + x + 0.48f * x * x + 0.235f * x * x * x);
-    const Vec3 change = from - to;
-    const Vec3 pull = (velocity + omega * change) * deltaTime;
-    Vec3 result = to + (change + pull) * decay;
-    velocity = (velocity - omega * pull) * decay;
-    if (Dot(to - from, result - to) > 0) {
-        result = to;
-        velocity = Zero;
-    }
-    return result;
 }
 
 float RoundToEven(float value) {
@@ -205,11 +177,6 @@ Color Hex(const char* text, const Color& otherwise) {
     if (*end != 0 || (digits != 6 && digits != 8)) return otherwise;
     if (digits == 6) value = value << 8 | 0xff;
     return Color(value >> 24 & 255, value >> 16 & 255, value >> 8 & 255, value & 255) / 255.0f;
-}
-
-bool Bounds::Contains(const Vec3& point) const {
-    const Vec3 away = glm::abs(point - center);
-    return away.x <= extents.x && away.y <= extents.y && away.z <= extents.z;
 }
 
 void Bounds::Include(const Bounds& other) {

@@ -43,11 +43,7 @@ float InverseLerp(float from, float to, float value);
 float MoveTowards(float from, float to, float step);
 /// The short way round, in degrees, -180 to 180.
 float DeltaAngle(float from, float to);
-float LerpAngle(float from, float to, float fraction);
 float MoveTowardsAngle(float from, float to, float step);
-/// Eases towards a moving goal without overshooting it; `velocity` is kept by the caller between calls.
-float SmoothDamp(float from, float to, float& velocity, float smoothTime, float deltaTime);
-Vec3 SmoothDamp(const Vec3& from, const Vec3& to, Vec3& velocity, float smoothTime, float deltaTime);
 /// Rounds halves to the even neighbour, as every number on the screen is.
 float RoundToEven(float value);
 /// Without its decimals, and held within what a whole number can store.
@@ -120,7 +116,6 @@ struct Bounds {
 
     Vec3 Min() const { return center - extents; }
     Vec3 Max() const { return center + extents; }
-    bool Contains(const Vec3& point) const;
     void Include(const Bounds& other);
     void Include(const Vec3& point);
 };

@@ -77,10 +77,6 @@ void DebugDraw::Arrow(const Vec3& from, const Vec3& to, const Color& color) {
     for (const float side : {-0.5f, 0.5f}) Line(to, to + turn * Vec3(side, 0, -1) * tip, color);
 }
 
-void DebugDraw::Path(std::span<const Vec3> points, const Color& color) {
-    for (size_t i = 1; i < points.size(); i++) Line(points[i - 1], points[i], color);
-}
-
 void DebugDraw::Box(const Mat4& pose, const Vec3& size, const Color& color) {
     if (!isOn) return;
     const auto corner = [&](int i) {
@@ -100,10 +96,6 @@ void DebugDraw::Box(const Bounds& box, const Color& color) {
 void DebugDraw::Sphere(const Vec3& center, float radius, const Color& color) {
     if (!isOn) return;
     for (const Quat& turn : {NoTurn, Euler(90, 0, 0), Euler(0, 0, 90)}) Circle(center, turn, radius, color);
-}
-
-void DebugDraw::Ring(const Vec3& center, float radius, const Color& color) {
-    if (isOn) Circle(center, NoTurn, radius, color);
 }
 
 void DebugDraw::Write(const Vec3& center, std::string_view text, const Color& color, float size) {

@@ -1,5 +1,4 @@
 #pragma once
-#include <span>
 #include <string_view>
 #include <vector>
 
@@ -17,13 +16,10 @@ void SetOn(bool on);
 void Line(const Vec3& from, const Vec3& to, const Color& color = Green);
 /// A line with a tip.
 void Arrow(const Vec3& from, const Vec3& to, const Color& color = Green);
-void Path(std::span<const Vec3> points, const Color& color = Green);
 /// `pose` may turn the box.
 void Box(const Mat4& pose, const Vec3& size, const Color& color = Green);
 void Box(const Bounds& box, const Color& color = Green);
 void Sphere(const Vec3& center, float radius, const Color& color = Green);
-/// A ring on the ground.
-void Ring(const Vec3& center, float radius, const Color& color = Green);
 /// Faces the camera, with its middle at a point. Letters are `size` metres high.
 void Write(const Vec3& center, std::string_view text, const Color& color = White, float size = 0.3f);
 

@@ -12,7 +12,7 @@ class Pace {
 public:
     float WaitForNextFrame() {
         using namespace std::chrono;
-        const auto length = duration_cast<Clock::duration>(duration<double>(1.0 / Time::WishedFrameRate()));
+        const auto length = duration_cast<Clock::duration>(duration<double>(1.0 / Time::WishedFrameRate));
         std::this_thread::sleep_until(last + length);
         const auto now = Clock::now();
         return duration<float>(now - std::exchange(last, now)).count();

@@ -61,7 +61,7 @@ private:
     Component& owner;
     const std::string name;
     FeedbackSequence* sequence = nullptr;  // read when first played
-    std::vector<RoutineHandle> routines;   // the list itself first
+    std::vector<RoutineHandle> routines;   // the list itself, and what its steps run beside it
     std::vector<Tween> tweens;
     std::vector<Kept> kept;
 

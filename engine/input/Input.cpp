@@ -11,8 +11,7 @@ struct Hands {
     std::vector<InputEvent> waiting, events;
     std::vector<Pointer> pointers;
     std::vector<std::string> held, pressed;  // keys
-    Vec2 stick{0}, wheel{0};
-    std::string typed;
+    Vec2 stick{0};
 };
 Hands hands;
 
@@ -54,11 +53,8 @@ void Apply(const InputEvent& event) {
             hands.stick = event.position;
             return;
         case Kind::Wheel:
-            hands.wheel += event.position;
-            return;
         case Kind::Text:
-            hands.typed += event.name;
-            return;
+            return;  // only the interface wants them, and reads the events
         default:
             return MovePointer(event);
     }
@@ -113,12 +109,6 @@ Vec2 Input::Axes() {
     const Vec2 keys(Axis("A", "Left", "D", "Right"), Axis("S", "Down", "W", "Up"));
     return ClampLength(keys + hands.stick, 1);
 }
-Vec2 Input::Wheel() {
-    return hands.wheel;
-}
-const std::string& Input::Typed() {
-    return hands.typed;
-}
 
 void Input::Begin() {
     hands = {};
@@ -130,8 +120,6 @@ void Input::Deliver() {
         pointer.isTaken = pointer.isTaken && pointer.isDown;
     }
     hands.pressed.clear();
-    hands.typed.clear();
-    hands.wheel = Vec2(0);
     hands.events.clear();
     std::swap(hands.events, hands.waiting);
     for (const InputEvent& event : hands.events) Apply(event);

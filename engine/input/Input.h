@@ -11,8 +11,8 @@ struct InputEvent {
 
     Kind kind = Kind::Down;
     int pointer = 0;     // of Down, Move and Up
-    Vec2 position{0};    // of a pointer; how far a stick is tilted or a wheel turned
-    std::string name;    // of a key, or the typed text
+    Vec2 position{0};    // of a pointer; how far a stick is tilted, or a wheel turned away from the player
+    std::string name;    // of a key, or the typed text in UTF-8
     bool isDown = true;  // of a key
 };
 
@@ -49,10 +49,6 @@ bool IsHeld(std::string_view key);
 bool WasPressed(std::string_view key);  // in this frame
 /// Left and right, down and up, from W A S D, the arrows and a gamepad's stick alike. Its length is at most 1.
 Vec2 Axes();
-/// How far the wheel was turned in this frame; up is away from the player.
-Vec2 Wheel();
-/// What was typed in this frame, in UTF-8.
-const std::string& Typed();
 
 // What the world does with it.
 void Begin();  // a new scene

@@ -22,7 +22,6 @@ public:
     /// Runs code that fills the scene. Nothing is switched on before all of it stands.
     void Build(Callback<void()> build);
 
-    std::span<Object* const> Roots() const { return roots; }
     /// The first component of a class, base class or interface; on an active object unless asked otherwise.
     template <class T>
     T* Find(bool inactiveToo = false) const;

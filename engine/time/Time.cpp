@@ -21,7 +21,6 @@ struct Clocks {
     float scale = 1;
 };
 Clocks clocks;
-int wishedFrameRate = 60;
 uint32_t lastRequest = 0;
 
 void RefreshScale() {
@@ -51,12 +50,6 @@ float Time::Scale() {
 }
 bool Time::InStep() {
     return clocks.insideStep;
-}
-int Time::WishedFrameRate() {
-    return wishedFrameRate;
-}
-void Time::SetWishedFrameRate(int framesPerSecond) {
-    wishedFrameRate = std::clamp(framesPerSecond, 15, 240);
 }
 
 void Time::OpenPause(std::string_view reason) {

@@ -6,6 +6,7 @@
 namespace Time {
 constexpr float StepLength = 0.02f;   // of physics
 constexpr float LongestFrame = 0.1f;  // of game time: after a hitch the game is late, it does not leap
+constexpr int WishedFrameRate = 60;   // frames a second, where the machine can
 constexpr double Rounding = 1e-5;     // seconds that no wait is about: sixty frames of 1/60 s make a second
 
 double Now();   // game seconds since the scene began
@@ -15,9 +16,6 @@ float UnscaledDelta();
 int Frame();    // number of the frame, from 1
 float Scale();  // how fast game time runs; 0 while paused
 bool InStep();  // inside a physics step
-
-int WishedFrameRate();
-void SetWishedFrameRate(int framesPerSecond);
 
 /// Stops game time until the same reason is closed, by whomever. Opening a reason twice counts once.
 void OpenPause(std::string_view reason);

@@ -93,11 +93,6 @@ void ParticleSystem::Play() {
     playing = true;
 }
 
-bool ParticleSystem::IsAlive() const {
-    if (!effect) return false;
-    return !sparks.empty() || (playing && (effect->loops || Time::Now() - begun < double(effect->seconds)));
-}
-
 void ParticleSystem::OnLateUpdate() {
     const double now = Time::Now();
     std::erase_if(sparks, [now](const Spark& spark) { return now - spark.born >= double(spark.life); });

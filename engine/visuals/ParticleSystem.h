@@ -20,8 +20,6 @@ public:
     void Stop() { playing = false; }
     void Clear() { sparks.clear(); }
     bool IsPlaying() const { return playing; }
-    /// Whether anything is still to be seen.
-    bool IsAlive() const;
 
     void OnEnable() override;
     void OnLateUpdate() override;

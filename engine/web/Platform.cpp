@@ -15,7 +15,7 @@ double last = 0;  // milliseconds
 void ShowNextFrame() {
     constexpr double ShareToWait = 0.6;
     const double now = emscripten_get_now(), passed = (now - last) / 1000;
-    if (passed < ShareToWait / Time::WishedFrameRate()) return;
+    if (passed < ShareToWait / Time::WishedFrameRate) return;
     last = now;
     app->Frame(float(passed));
     Phone::FollowTextField();

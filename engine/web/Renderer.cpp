@@ -16,7 +16,7 @@ public:
         return frame;
     }
     void Submit() override {
-        easel.SetFrameTime(1.0f / float(Time::WishedFrameRate()));
+        easel.SetFrameTime(1.0f / float(Time::WishedFrameRate));
         easel.Draw(frame);
     }
     Image ReadPixels() override { return easel.Read(frame); }
