@@ -60,7 +60,8 @@ void EnemyDashAttackState::Aim() {
     const Vec3 way = Normalize(enemy.WayToHero());
     dashDir = way == Zero ? Normalize(Flat(enemy.transform.Forward())) : way;
     enemy.transform.SetRotation(LookRotation(dashDir));
-    if (enemy.sign) enemy.sign->transform.SetPose(enemy.transform.Position() + Helper::smallOffSet, LookRotation(dashDir));
+    if (enemy.sign)
+        enemy.sign->transform.SetPose(enemy.transform.Position() + Helper::smallOffSet, LookRotation(dashDir));
 }
 
 /// Sets off slowly, and is slow again at the end.
