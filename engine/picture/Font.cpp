@@ -72,11 +72,16 @@ Font::Run Font::Prepare(std::string_view utf8) const {
     return run;
 }
 
-Font::Run Font::PrepareCentred(std::string_view utf8) const {
-    Run run = Prepare(utf8);
+void Font::LayCentred(std::string_view utf8, std::vector<Letter>& letters) const {
     constexpr float MiddleOfDigits = 0.35f;
-    for (Letter& letter : run.letters) letter.position -= Vec2(run.width / 2, MiddleOfDigits);
-    return run;
+    letters.clear();
+    float width = 0;
+    for (size_t place = 0; place < utf8.size();) {
+        const char32_t letter = NextLetter(utf8, place);
+        letters.push_back({letter, {width, -MiddleOfDigits}});
+        width += Advance(letter);
+    }
+    for (Letter& letter : letters) letter.position.x -= width / 2;
 }
 
 void Font::Add(Frame& frame, const Run& run, WorldText text) {

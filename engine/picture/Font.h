@@ -23,8 +23,8 @@ public:
     /// How far the pen moves on after a letter.
     float Advance(char32_t letter) const;
     Run Prepare(std::string_view utf8) const;
-    /// The same with the letters about the middle, as Frame::texts want them.
-    Run PrepareCentred(std::string_view utf8) const;
+    /// Letters about the middle of their row, as Frame::texts want them. A text that changes keeps its memory.
+    void LayCentred(std::string_view utf8, std::vector<Letter>& letters) const;
     /// Adds a prepared text to a frame; cheap enough for a thousand damage numbers.
     static void Add(Frame& frame, const Run& run, WorldText text);
 

@@ -82,7 +82,7 @@ void Trail::Show(Frame& frame) const {
 }
 
 void WorldLabel::SetText(std::string_view words) {
-    letters = Font::Main().PrepareCentred(words).letters;
+    Font::Main().LayCentred(words, letters);
 }
 
 void WorldLabel::Show(Frame& frame) const {
