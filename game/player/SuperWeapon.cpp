@@ -55,7 +55,8 @@ Routine SuperWeapon::Burn() {
 void SuperWeapon::BurnWhoeverIsAhead() const {
     constexpr float Reach = 20, HalfWidth = 3.5f, Damage = 99, Push = 6;
     auto* crowd = EnemyJobBurstController::Instance();
-    if (!crowd) return;
+    const auto* aim = Get<PlayerIKShootingHandler>();
+    if (!crowd || !aim || aim->IsUnarmed()) return;  // whoever shows no jets burns nobody
     const Vec3 here = transform.Position(), ahead = transform.Forward(), right = transform.Right();
     crowd->ForEachNear(here, Reach, [&](EnemyControllerBase& enemy, ITakeDamage& victim) {
         const Vec3 way = enemy.transform.Position() - here;
