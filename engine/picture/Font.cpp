@@ -63,15 +63,6 @@ float Font::Advance(char32_t letter) const {
     return letter < common.size() ? common[letter] : MissingAdvance;
 }
 
-Font::Run Font::Prepare(std::string_view utf8) const {
-    Run run;
-    for (char32_t letter : Letters(utf8)) {
-        run.letters.push_back({letter, {run.width, 0}});
-        run.width += Advance(letter);
-    }
-    return run;
-}
-
 void Font::LayCentred(std::string_view utf8, std::vector<Letter>& letters) const {
     constexpr float MiddleOfDigits = 0.35f;
     letters.clear();
@@ -82,11 +73,4 @@ void Font::LayCentred(std::string_view utf8, std::vector<Letter>& letters) const
         width += Advance(letter);
     }
     for (Letter& letter : letters) letter.position.x -= width / 2;
-}
-
-void Font::Add(Frame& frame, const Run& run, WorldText text) {
-    text.first = int(frame.letters.size());
-    text.count = int(run.letters.size());
-    frame.letters.insert(frame.letters.end(), run.letters.begin(), run.letters.end());
-    frame.texts.push_back(text);
 }

@@ -8,12 +8,6 @@
 /// Measures text without any picture: layout belongs to the game, drawing letters to the renderer.
 class Font {
 public:
-    /// Letters in a row, placed once and drawn many times. Lengths are in shares of the letter size.
-    struct Run {
-        std::vector<Letter> letters;
-        float width = 0;
-    };
-
     /// The one font of the game.
     static const Font& Main();
 
@@ -22,11 +16,9 @@ public:
 
     /// How far the pen moves on after a letter.
     float Advance(char32_t letter) const;
-    Run Prepare(std::string_view utf8) const;
-    /// Letters about the middle of their row, as Frame::texts want them. A text that changes keeps its memory.
+    /// Letters about the middle of their row, as Frame::texts want them, in shares of the letter size. A text that
+    /// changes keeps its memory.
     void LayCentred(std::string_view utf8, std::vector<Letter>& letters) const;
-    /// Adds a prepared text to a frame; cheap enough for a thousand damage numbers.
-    static void Add(Frame& frame, const Run& run, WorldText text);
 
 private:
     static constexpr char32_t LastMeasured = 0x2200;  // European and Vietnamese letters, signs and currencies

@@ -269,10 +269,10 @@ TEST_P(Picture, AMaskSparesOneLayerFromAnEffect) {
 
 TEST(Font, MeasuresWithoutAnyPicture) {
     const Font& font = Font::Main();
-    EXPECT_NEAR(font.Prepare("88").width, 2 * font.Advance('8'), 1e-5f);
     std::vector<Letter> letters;
     font.LayCentred("88", letters);
     EXPECT_NEAR(letters[0].position.x, -font.Advance('8'), 1e-5f);
+    EXPECT_NEAR(letters[1].position.x, 0, 1e-5f);
     for (const char32_t letter : Letters("ằẵếộữỹđĐ")) EXPECT_GT(font.Advance(letter), 0.3f);
     EXPECT_EQ(Letters("a\xE1\xBA"
                       "b"),

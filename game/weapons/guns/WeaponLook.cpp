@@ -51,8 +51,8 @@ void WeaponLook::BuildMuzzle() {
 }
 
 void WeaponLook::Dress(int tier, bool isEvolved) {
-    usualFlash = isEvolved ? evolvedFlash : flash;
     constexpr float Glow = 0.12f;  // faint: the clay keeps its colours
+    usualFlash = isEvolved ? evolvedFlash : flash;
     renderer.SetModel(ModelNames::One(isEvolved ? "evolved weapon" : "weapon", type));
     renderer.look.glowColor = Color(Vec3(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light), Glow);
     const ModelPoint* end = renderer.model ? renderer.model->FindPoint("muzzle") : nullptr;
