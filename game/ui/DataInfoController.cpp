@@ -103,6 +103,7 @@ Object& DataInfoController::Open(const std::string& name, const std::string& mod
     canvas.onBack = [this] { Close(); };
     canvas.object.SetActive(true);
     Interface::SetFocus(&close.object);
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_GeneralTap);
     return *pages.second;
 }
 
