@@ -2,11 +2,11 @@
 #include <vector>
 
 #include "benches/Measure.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/BossArena.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/BossArena.h"
 #include "tests/TestArena.h"
 
 MEASURE(boss_allocations, "in a second of a boss's rage, the worst of three") {
@@ -36,7 +36,7 @@ MEASURE(boss_entrance, "ms, the worst frame until he fights") {
     std::vector<double> frames(Frames, 1e9);  // each at its quickest: all rounds are the same
     for (int round = 0; round < 5; round++) {
         World world;
-        RunScene::BeginBossWave(world, 1);
+        GameScene::BeginBossWave(world, 1);
         for (double& one : frames) one = std::min(one, BestMilliseconds(1, [&] { world.Frame(); }));
     }
     return std::ranges::max(frames);

@@ -2,9 +2,9 @@
 #include "engine/World.h"
 #include "engine/interface/Interface.h"
 #include "engine/picture/Frame.h"
+#include "game/Rooms.h"
 #include "game/core/EventManager.h"
-#include "game/run/Rooms.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 
 namespace {
 /// The display alone, in a fight as hard as it gets: each frame the hero is hit, three enemies die, and an orb comes

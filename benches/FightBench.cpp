@@ -4,6 +4,7 @@
 #include "benches/Measure.h"
 #include "engine/World.h"
 #include "engine/core/Random.h"
+#include "game/GameScene.h"
 #include "game/build/SkillManager.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyCombat.h"
@@ -12,9 +13,8 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/ui/ScreenEffectController.h"
 #include "tools/stages/SummoningItem.h"
@@ -27,7 +27,7 @@ public:
 
     Fight() {
         Arena::BuildFloor({200, 200}).SetActive(true);
-        RunScene::Build();
+        GameScene::Build();
         ChapterController::Instance()->StartRun();
         world.Simulate(2.5f);
         PlayerHealth::Instance()->isInvincibleForever = true;
@@ -85,7 +85,7 @@ public:
         save.SetActive(true);
         guns.rightHand_EquippedGuns = {Pistol, SMG};
         guns.leftHand_EquippedGuns = {Blaster, Pistol};
-        RunScene::Build();
+        GameScene::Build();
         ChapterController::Instance()->StartRun();
         world.Simulate(2.5f);
         PlayerHealth::Instance()->isInvincibleForever = true;
@@ -183,7 +183,7 @@ MEASURE(allies_allocations, "in ten seconds") {
 MEASURE(crowd_1000, "us for each") {
     constexpr int Side = 32, Steps = 100;
     World world;
-    RunScene::Build();
+    GameScene::Build();
     for (int i = 0; i < 1000; i++) {
         Object& agent = Object::Create("Agent");
         auto& controller = agent.Add<EnemyControllerBase>();

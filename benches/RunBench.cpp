@@ -2,15 +2,15 @@
 
 #include "benches/Measure.h"
 #include "engine/World.h"
+#include "game/GameScene.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/RunScene.h"
 
 namespace {
 /// The automatic player in the middle of the tenth wave. Nothing hurts him.
 void Fight(World& world) {
-    RunScene::BeginGame(world, 10);
+    GameScene::BeginGame(world, 10);
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(true);
@@ -22,7 +22,7 @@ void Fight(World& world) {
 MEASURE(run_loading, "ms") {
     return BestMilliseconds(3, [] {
         World world;
-        RunScene::BeginGame(world);
+        GameScene::BeginGame(world);
     });
 }
 

@@ -2,7 +2,7 @@
 #include "engine/picture/Renderer.h"
 #include "engine/visuals/Visual.h"
 #include "game/player/PlayerController.h"
-#include "game/run/MapGenerator.h"
+#include "game/run/town/MapGenerator.h"
 #include "tools/stages/Stage.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/World.h"
 #include "game/events/ChestSpawnController.h"
 #include "game/player/PlayerController.h"
-#include "game/run/Arena.h"
+#include "game/run/town/Arena.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 #include "tools/stages/ShootingRange.h"

@@ -1,8 +1,8 @@
 #pragma once
+#include "game/GameScene.h"
 #include "game/build/ItemManager.h"
 #include "game/build/SkillManager.h"
-#include "game/run/Arena.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/shop/LoadOutShopGenerator.h"
@@ -11,7 +11,7 @@
 /// A hero on a bare floor, and a player whose progress is kept: stand a TestFolder before it.
 inline SaveGameClass& BuildBareRun() {
     CreateProgress().SetActive(true);
-    RunScene::Build();
+    GameScene::Build();
     Arena::BuildFloor({400, 400}).SetActive(true);
     return SaveAndLoad::Instance()->gunSaveClass;
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/World.h"
 #include "engine/input/Input.h"
+#include "game/GameScene.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/player/PlayerController.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 
 /// A run on a bare floor of 200 by 200 metres, with a hero to lead: arena.Hold({1, 0}, 0.5f) tilts the stick to the
 /// right for half a second.
@@ -15,7 +15,7 @@ public:
     PlayerController& hero;
 
     /// He stands at the given place, looking ahead, and the first wave runs.
-    explicit TestArena(const Vec3& place = Zero) : hero(RunScene::Build()) {
+    explicit TestArena(const Vec3& place = Zero) : hero(GameScene::Build()) {
         Object& floor = Arena::BuildFloor({200, 200});
         floor.SetActive(true);
         ChapterController::Instance()->StartRun();

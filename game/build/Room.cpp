@@ -1,3 +1,4 @@
+#include "game/Rooms.h"
 #include "game/build/ItemManager.h"
 #include "game/build/SkillManager.h"
 #include "game/build/allies/AbyssalSummonerBehavior.h"
@@ -8,7 +9,6 @@
 #include "game/build/allies/MolotovProjectile.h"
 #include "game/build/allies/PlayerItemsLogicHandler.h"
 #include "game/build/choice/LevelUpUIHandler.h"
-#include "game/run/Rooms.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 namespace {

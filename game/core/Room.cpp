@@ -1,8 +1,8 @@
+#include "game/Rooms.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/ScreenShakeController.h"
-#include "game/run/Rooms.h"
 
 void Rooms::Core(Object& managers) {
     managers.Add<ScreenShakeController>();

@@ -13,6 +13,7 @@
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Interface.h"
+#include "game/GameScene.h"
 #include "game/bosses/BossFSM.h"
 #include "game/build/ItemManager.h"
 #include "game/core/EventManager.h"
@@ -21,7 +22,6 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
 #include "game/run/WaveClock.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/save/SaveText.h"
@@ -91,7 +91,7 @@ std::string WildPlayer::Play(double seconds) {
     });
     for (double left = seconds; left > 0 && fault.empty();) {
         World world(seed);
-        RunScene::OpenGame(world);
+        GameScene::OpenGame(world);
         const double begin = Time::Real(), session = std::min(left, double(chance.Range(Shortest, Longest)));
         PlayUntil(world, begin + session);
         if (!fault.empty()) fault += Text(" (", int(seconds - left + Time::Real() - begin), " s;", OpenScreens(), ")");

@@ -13,8 +13,8 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
 #include "game/enemies/UpdateManager.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerController.h"
+#include "game/player/states/EntityStateMachine.h"
 
 namespace {
 constexpr float AtRest = 0.05f;      // squared speed below which a push has ended

@@ -13,8 +13,8 @@
 #include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/pickups/SupportItems.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "game/run/AirStrike.h"
 #include "game/ui/display/BossFightElementController.h"
 

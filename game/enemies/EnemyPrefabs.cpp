@@ -25,7 +25,7 @@
 #include "game/enemies/controllers/JumpZombieController.h"
 #include "game/enemies/controllers/ShooterControllers.h"
 #include "game/enemies/controllers/ZombieController.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "game/run/StatsCalculator.h"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "game/Rooms.h"
 #include "game/bosses/SimpleObjectPool.h"
 #include "game/enemies/EnemyDeathSystem.h"
 #include "game/enemies/EnemyHerald.h"
@@ -5,7 +6,6 @@
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/attacks/EnemySpawnBulletHandler.h"
 #include "game/enemies/attacks/SkillIndicator.h"
-#include "game/run/Rooms.h"
 
 void Rooms::Enemies(Object& managers) {
     managers.Add<UpdateManager>();

@@ -1,7 +1,7 @@
+#include "game/Rooms.h"
 #include "game/events/ChestSpawnController.h"
 #include "game/player/pickups/SupportItems.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
-#include "game/run/Rooms.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 void Rooms::Events(Object& managers) {

@@ -7,7 +7,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
 #include "game/events/NavigationHandler.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 
 void EnvironmentScanHandler::OnCreate() {
     EventManager::RegisterEvent(EventName::OnWaveStart, {this, &EnvironmentScanHandler::ClearTargetObj});

@@ -11,16 +11,16 @@
 #include "game/events/SpecialEventController.h"
 #include "game/events/StepDayNightCycle.h"
 #include "game/events/UnstablePlatform.h"
-#include "game/player/BackFlipAndLandingState.h"
-#include "game/player/ClimbingState.h"
-#include "game/player/FrontFlipAndLandingState.h"
-#include "game/player/IdleState.h"
 #include "game/player/Joystick.h"
-#include "game/player/MoveState.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/player/SmallJumpState.h"
+#include "game/player/states/BackFlipAndLandingState.h"
+#include "game/player/states/ClimbingState.h"
+#include "game/player/states/FrontFlipAndLandingState.h"
+#include "game/player/states/IdleState.h"
+#include "game/player/states/MoveState.h"
+#include "game/player/states/SmallJumpState.h"
 
 namespace {
 constexpr Vec3 DropInPlace{0, 25, 0};

@@ -4,8 +4,8 @@
 #include "engine/physics/Body.h"
 #include "engine/tween/Tween.h"
 #include "game/core/Singleton.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerStats.h"
+#include "game/player/states/EntityStateMachine.h"
 
 class CapsuleCollider;
 class Joystick;

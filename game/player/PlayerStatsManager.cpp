@@ -6,7 +6,7 @@
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 
 void PlayerStatsManager::OnCreate() {
     EventManager::RegisterEvent(EventName::onChapterSelect, {this, &PlayerStatsManager::ResetAllData});

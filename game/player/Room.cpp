@@ -1,7 +1,7 @@
+#include "game/Rooms.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/ItemDropController.h"
 #include "game/player/pickups/ItemDropManager.h"
-#include "game/run/Rooms.h"
 
 void Rooms::Player(Object& managers) {
     managers.Add<PlayerStatsManager>();

@@ -15,8 +15,8 @@
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveSpawner.h"
 #include "game/save/ProgressionController.h"
-#include "game/ui/GamePlayUIHandler.h"
-#include "game/ui/WeaponSelectHandler.h"
+#include "game/ui/home/WeaponSelectHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 #include "game/weapons/GameManager.h"
 
 const RunSettings& RunSettings::Shipped() {

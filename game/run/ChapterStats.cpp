@@ -1,7 +1,7 @@
 #include "game/run/ChapterStats.h"
 
 #include "engine/core/Log.h"
-#include "game/run/PlacedTable.h"
+#include "game/run/town/PlacedTable.h"
 
 ChapterStatsTable ParseChapterStats(const Csv& table) {
     PlacedTable<ChapterStatsConfig> rows(table);

@@ -18,9 +18,9 @@
 #include "game/run/ChapterConfig.h"
 #include "game/run/ChapterController.h"
 #include "game/run/Entrance.h"
-#include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/display/OverheadHealthBar.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 
 namespace {
 using enum ZombiesNameEnum;

@@ -13,9 +13,9 @@
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/StatsCalculator.h"
 #include "game/shop/loot/SpecialLootTable.h"
-#include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/display/OverheadHealthBar.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 #include "game/weapons/GameManager.h"
 
 namespace {

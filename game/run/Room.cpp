@@ -1,3 +1,4 @@
+#include "game/Rooms.h"
 #include "game/events/AngelBlessingHandler.h"
 #include "game/events/NavigationHandler.h"
 #include "game/run/AirStrike.h"
@@ -5,7 +6,6 @@
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/EnemyStatsUpdater.h"
 #include "game/run/MutatedEnemyManager.h"
-#include "game/run/Rooms.h"
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveClock.h"
 #include "game/run/WaveSpawner.h"

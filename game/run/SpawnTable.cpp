@@ -1,6 +1,6 @@
 #include "game/run/SpawnTable.h"
 
-#include "game/run/PlacedTable.h"
+#include "game/run/town/PlacedTable.h"
 
 SpawnTable ParseSpawnTable(const Csv& table) {
     constexpr int WithAttackRatio = 18;  // older tables have a column less

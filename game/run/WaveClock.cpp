@@ -6,9 +6,9 @@
 #include "game/core/EventManager.h"
 #include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
-#include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/WinLoseStatsHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
+#include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
 
 namespace {

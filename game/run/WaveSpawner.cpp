@@ -8,8 +8,8 @@
 #include "game/player/Hero.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
-#include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 
 namespace {
 /// While an event plays or the wave is paused, its time stands still.

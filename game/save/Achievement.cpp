@@ -3,7 +3,7 @@
 #include "engine/core/Math.h"
 #include "game/save/SaveGameClass.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/UnlockPopupManager.h"
+#include "game/ui/home/UnlockPopupManager.h"
 #include "game/weapons/GameDataContainer.h"
 
 namespace {

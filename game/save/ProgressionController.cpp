@@ -2,7 +2,7 @@
 
 #include "engine/core/Math.h"
 #include "game/core/EventManager.h"
-#include "game/ui/UnlockPopupManager.h"
+#include "game/ui/home/UnlockPopupManager.h"
 
 namespace {
 void Add(int& counter, int amount) {

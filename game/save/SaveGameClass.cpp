@@ -3,7 +3,7 @@
 #include "game/build/ItemManager.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/UnlockPopupManager.h"
+#include "game/ui/home/UnlockPopupManager.h"
 #include "game/weapons/GameDataContainer.h"
 
 namespace {

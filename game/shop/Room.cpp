@@ -1,4 +1,4 @@
-#include "game/run/Rooms.h"
+#include "game/Rooms.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopController.h"
 #include "game/shop/loot/SpecialLootBoxSystemHandler.h"

@@ -17,7 +17,7 @@
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/WinLoseStatsHandler.h"
+#include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "game/core/ScreenShakeController.h"
 #include "game/player/PlayerController.h"
 #include "game/ui/CameraInGameController.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 
 namespace {
 /// From where somebody is filmed who looks into the camera. All metres are those of a virtual camera, for somebody who

@@ -1,4 +1,4 @@
-#include "game/run/Rooms.h"
+#include "game/Rooms.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/GameManager.h"
 #include "game/weapons/WeaponRangeIndicator.h"

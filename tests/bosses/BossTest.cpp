@@ -17,7 +17,7 @@
 #include "game/enemies/attacks/EnemyProjectileBase.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/BossArena.h"
+#include "game/run/town/BossArena.h"
 #include "tests/TestArena.h"
 
 namespace {

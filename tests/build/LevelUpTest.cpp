@@ -10,7 +10,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
-#include "game/ui/WinLoseStatsHandler.h"
+#include "game/ui/run/WinLoseStatsHandler.h"
 #include "tests/BareRun.h"
 #include "tests/TestFolder.h"
 

@@ -16,8 +16,8 @@
 #include "game/enemies/controllers/HunterController.h"
 #include "game/enemies/states/EnemySkillAttackState.h"
 #include "game/enemies/states/EnemyTeleportState.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerHealth.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "tests/TestArena.h"
 
 namespace {

@@ -15,10 +15,10 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/InteractableObjectHealth.h"
 #include "game/enemies/MaxHPDamageHelper.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/ItemDropBehavior.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "game/run/StatsCalculator.h"
 #include "tests/TestArena.h"
 

@@ -3,7 +3,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "game/events/NavigationHandler.h"
 #include "game/player/EnvironmentScanHandler.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 #include "tests/TestArena.h"
 
 TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {

@@ -10,8 +10,8 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
+#include "game/run/town/Arena.h"
 #include "tools/stages/ShootingRange.h"
 
 using enum EventName;

@@ -16,7 +16,7 @@ float FlatSpeed(const TestArena& arena) {
 TEST(HeroMoves, HeFallsInLandsAndCanBeLedOnlyThen) {
     World world;
     Arena::BuildFloor({200, 200}).SetActive(true);
-    PlayerController& hero = RunScene::Build();
+    PlayerController& hero = GameScene::Build();
     world.Simulate(1);
     EXPECT_EQ(hero.transform.Position(), Zero);  // no run, no gravity
     ChapterController::Instance()->StartRun();

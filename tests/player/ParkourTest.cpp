@@ -4,8 +4,8 @@
 
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
-#include "game/player/LaunchVelocity.h"
 #include "game/player/PlayerAnimatorController.h"
+#include "game/player/states/LaunchVelocity.h"
 #include "tests/TestArena.h"
 #include "tools/stages/Stage.h"
 

@@ -7,7 +7,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/PlayerWeatherEffectHandler.h"
-#include "game/run/MapGenerator.h"
+#include "game/run/town/MapGenerator.h"
 #include "game/save/SaveAndLoad.h"
 #include "tests/TestArena.h"
 #include "tools/stages/ShootingRange.h"

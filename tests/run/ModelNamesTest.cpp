@@ -9,7 +9,7 @@
 #include "engine/files/Folders.h"
 #include "game/core/Enums.h"
 #include "game/core/ModelNames.h"
-#include "game/run/Arena.h"
+#include "game/run/town/Arena.h"
 #include "tests/LogWatch.h"
 
 namespace fs = std::filesystem;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/EnemyControllerBase.h"
@@ -10,19 +11,18 @@
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/MutatedEnemyManager.h"
-#include "game/run/RunScene.h"
 #include "game/run/WaveClock.h"
+#include "game/run/town/Arena.h"
 #include "tests/LogWatch.h"
 
 namespace {
 /// A real run, on a bare floor: the given wave has just begun.
 class RealRun : public World {
 public:
-    PlayerController& hero = RunScene::Build();
+    PlayerController& hero = GameScene::Build();
     ChapterController& chapters = *ChapterController::Instance();
     EnemyObjectPoolManager& pools = *EnemyObjectPoolManager::Instance();
     WaveClock& clock = *WaveClock::Instance();

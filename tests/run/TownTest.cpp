@@ -7,14 +7,14 @@
 #include "engine/files/Folders.h"
 #include "engine/input/InputFile.h"
 #include "engine/physics/Collider.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/core/Layers.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
-#include "game/run/MapGenerator.h"
-#include "game/run/MapLights.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/MapGenerator.h"
+#include "game/run/town/MapLights.h"
 
 namespace {
 /// A run through the endless town; he has just landed.
@@ -51,7 +51,7 @@ private:
         scene.Build([&] {
             town = &MapGenerator::Build("town");
             town->SetActive(true);
-            RunScene::Build();
+            GameScene::Build();
         });
         return *town->Get<MapGenerator>();
     }

@@ -8,7 +8,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/ui/CameraInGameController.h"
-#include "game/ui/GamePlayUIHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
 #include "tests/TestArena.h"
 
 namespace {

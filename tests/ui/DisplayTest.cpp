@@ -9,10 +9,10 @@
 #include "game/enemies/EnemyHealth.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/ui/GamePlayUIHandler.h"
-#include "game/ui/StatisticHandler.h"
 #include "game/ui/display/BossFightElementController.h"
 #include "game/ui/display/HeroBadge.h"
+#include "game/ui/run/GamePlayUIHandler.h"
+#include "game/ui/run/StatisticHandler.h"
 #include "tests/TestArena.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/run/Arena.h"
+#include "game/run/town/Arena.h"
 #include "game/weapons/blades/BladeWeapon.h"
 #include "game/weapons/orbits/AxeBehavior.h"
 #include "game/weapons/orbits/GuardianBehavior.h"

@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/files/ScratchFolder.h"
+#include "game/GameScene.h"
 #include "game/bosses/BossFSM.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
@@ -15,7 +16,6 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/run/RunScene.h"
 
 namespace {
 /// Counts the blows that threaten the hero, and what comes of them.
@@ -72,7 +72,7 @@ int FightBoss(int seed, int number) {
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;
     World world{uint64_t(seed)};
-    RunScene::BeginBossWave(world, number);
+    GameScene::BeginBossWave(world, number);
     auto& stats = *PlayerStatsManager::Instance();
     for (const StatType type : {StatType::MaxHP, StatType::MaxShield, StatType::Armor, StatType::Dodge}) {
         stats.AddValueToSpecificStat(type, (type == StatType::MaxHP ? Health : 0) - stats.GetStat(type));

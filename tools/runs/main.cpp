@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/files/ScratchFolder.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/devtools/WildPlayer.h"
@@ -16,7 +17,6 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/GameManager.h"
 #include "game/weapons/Hands.h"
@@ -80,7 +80,7 @@ int main(int count, char** words) {
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;
     World world{uint64_t(seed)};
-    RunScene::BeginGame(world, firstWave);
+    GameScene::BeginGame(world, firstWave);
     if (const auto weapon = MemberNamed<ProjectileType>(count > 3 ? words[3] : "")) {
         Hands(SaveAndLoad::Instance()->gunSaveClass).Put(0, {*weapon});
         GameManager::Instance()->SetUpActiveGuns();

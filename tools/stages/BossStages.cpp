@@ -3,10 +3,10 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "game/GameScene.h"
 #include "game/bosses/BossFSM.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
-#include "game/run/RunScene.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -52,7 +52,7 @@ STAGE(boss,
         number = std::max(ParseWhole(word).value_or(number), 1);
         if (word.starts_with("Ability")) show.abilities.push_back(word);
     }
-    RunScene::BeginBossWave(world, number);
+    GameScene::BeginBossWave(world, number);
     PlayerHealth::Instance()->isEventCameraInvincible = true;
     if (says("auto")) guide.Add<AutomaticPlayer>();
     guide.SetActive(!says("fight") || says("auto"));

@@ -1,14 +1,14 @@
 // What hits do to enemies, side by side.
 #include "engine/core/Random.h"
+#include "game/GameScene.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/InteractableObjectHealth.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
@@ -65,7 +65,7 @@ public:
 
 void BuildRun() {
     Arena::Build("yard");
-    RunScene::Build();
+    GameScene::Build();
     ChapterController::Instance()->StartRun();
 }
 }  // namespace

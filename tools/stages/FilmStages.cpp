@@ -1,11 +1,11 @@
 // What the camera and the whole picture do in a run.
 #include "engine/core/Log.h"
 #include "engine/interface/Widgets.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/EnemyObjectPoolManager.h"
-#include "game/run/RunScene.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/ScreenEffectController.h"
@@ -16,7 +16,7 @@ namespace {
 void BeginFight(World& world) {
     constexpr int Wave = 8;
     constexpr float UntilTheyAreThere = 7;
-    RunScene::BeginGame(world, Wave);
+    GameScene::BeginGame(world, Wave);
     PlayerHealth::Instance()->isInvincibleForever = true;
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();

@@ -1,11 +1,11 @@
 // What the hero's body can do.
 #include "engine/files/Folders.h"
 #include "engine/input/InputFile.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -23,7 +23,7 @@ private:
 
 STAGE(parkour, "the hero falls in, steps, climbs, hops and flips; ./stage parkour free lets you lead him") {
     Arena::Build("parkour");
-    PlayerController& hero = RunScene::Build();
+    PlayerController& hero = GameScene::Build();
     ChapterController::Instance()->StartRun();
     if (!words.empty() && words[0] == "free") return;
     auto course = InputFile::Load(Folders::Project() + "/tools/stages/inputs/parkour.txt");

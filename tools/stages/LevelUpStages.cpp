@@ -1,10 +1,10 @@
 // The choice after a level-up.
 #include "engine/interface/Widgets.h"
+#include "game/GameScene.h"
 #include "game/build/SkillManager.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/run/RunScene.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/GameManager.h"
 #include "tools/stages/Stage.h"
@@ -16,7 +16,7 @@ void BeginFight(World& world) {
     constexpr float UntilTheyAreThere = 6;
     constexpr std::pair<SkillList, int> Learned[] = {
         {SkillList::PowerShot, 3}, {SkillList::StandingStill, 2}, {SkillList::PickEmUp, 1}};
-    RunScene::BeginGame(world, Wave);
+    GameScene::BeginGame(world, Wave);
     SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
     save.progression_Run_Counter = 1;
     save.currentDiamond = 136;

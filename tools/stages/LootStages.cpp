@@ -2,7 +2,7 @@
 #include "engine/core/Text.h"
 #include "engine/interface/Interface.h"
 #include "game/player/PlayerController.h"
-#include "game/run/Arena.h"
+#include "game/run/town/Arena.h"
 #include "game/shop/loot/LootBoxPanel.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "tools/stages/Backdrops.h"

@@ -2,7 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
 #include "game/player/PlayerController.h"
-#include "game/run/Arena.h"
+#include "game/run/town/Arena.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/ShootingRange.h"
 #include "tools/stages/Stage.h"

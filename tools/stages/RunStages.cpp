@@ -1,15 +1,15 @@
 // Whole runs, from any wave on.
 #include "engine/core/Text.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterConfig.h"
-#include "game/run/RunScene.h"
-#include "game/ui/ChapterCard.h"
+#include "game/ui/home/ChapterCard.h"
 #include "tools/stages/Stage.h"
 
 STAGE(ending, "a run ends: the boss has just died, or, say lost, the hero has") {
-    RunScene::BeginGame(world, 6);
+    GameScene::BeginGame(world, 6);
     world.Simulate(8);
     if (words.empty()) return EventManager::TriggerEvent(EventName::onBossDie);
     for (auto& hero = *PlayerHealth::Instance(); hero.isAlive; world.Frame()) hero.TakeDamage({.damage = 9999});
@@ -22,7 +22,7 @@ STAGE(wave, "a run from any wave on, with its arms: wave 10. The word auto lets 
         first = std::max(ParseWhole(word).value_or(first), 1);
         isAutomatic = isAutomatic || word == "auto";
     }
-    RunScene::BeginGame(world, first);
+    GameScene::BeginGame(world, first);
     if (!isAutomatic) return;
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();

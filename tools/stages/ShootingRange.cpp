@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "game/GameScene.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
@@ -13,9 +14,8 @@
 #include "game/enemies/FlashHitEffect.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/weapons/GameManager.h"
 #include "game/weapons/guns/Weapon.h"
@@ -106,7 +106,7 @@ void Dummy::WalkToHero() {
 
 void ShootingRange::Open() {
     Object::Create("Save").Add<SaveAndLoad>().object.SetActive(true);
-    RunScene::Build();
+    GameScene::Build();
     ChapterController::Instance()->StartRun();
 }
 

@@ -1,8 +1,8 @@
 // The shop between two waves, as it is in the game.
 #include "engine/core/Text.h"
+#include "game/GameScene.h"
 #include "game/build/ItemManager.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/shop/LoadOutShopGenerator.h"
@@ -16,7 +16,7 @@ SaveGameClass& BuildRun(World& world) {
     Scenery::LayFloor();
     world.scene.Build([] {
         CreateProgress().SetActive(true);
-        RunScene::Build();
+        GameScene::Build();
     });
     SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
     save.progression_Run_Counter = 1;

@@ -1,13 +1,13 @@
 // All screens around a fight, on one walk.
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
-#include "game/ui/ResultPanel.h"
-#include "game/ui/ReviveOffer.h"
-#include "game/ui/WeaponSelectPanel.h"
+#include "game/ui/home/WeaponSelectPanel.h"
+#include "game/ui/run/ResultPanel.h"
+#include "game/ui/run/ReviveOffer.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -71,13 +71,13 @@ private:
 
 STAGE(framing, "a fight in full swing, to look at in windows of any shape") {
     constexpr int Wave = 8;
-    RunScene::BeginGame(world, Wave);
+    GameScene::BeginGame(world, Wave);
     world.Simulate(7);
 }
 
 STAGE(screens,
       "pause, another life, defeat, the choice of a weapon and its card, victory: all screens around a fight") {
-    RunScene::BeginGame(world);
+    GameScene::BeginGame(world);
     Object& tour = Object::Create("Tour");
     tour.Add<Tour>();
     tour.SetActive(true);

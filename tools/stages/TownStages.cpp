@@ -5,11 +5,11 @@
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/core/Text.h"
 #include "engine/visuals/Visual.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
-#include "game/run/MapGenerator.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/MapGenerator.h"
 #include "tools/stages/Stage.h"
 
 STAGE(town,
@@ -18,7 +18,7 @@ STAGE(town,
     world.scene.Build([&] {
         town = &MapGenerator::Build("town");
         town->SetActive(true);
-        RunScene::Build();
+        GameScene::Build();
     });
     town->Get<MapGenerator>()->WaitUntilWhole(world);
     ChapterController::Instance()->StartRun();

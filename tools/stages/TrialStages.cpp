@@ -3,15 +3,15 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Widgets.h"
 #include "engine/time/Time.h"
+#include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/events/StepDayNightCycle.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/run/Arena.h"
 #include "game/run/ChapterController.h"
-#include "game/run/RunScene.h"
+#include "game/run/town/Arena.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
@@ -133,7 +133,7 @@ private:
 
 STAGE(trials, "the hero is hurt, shielded, burnt, healed, frozen, invincible, killed and brought back") {
     Arena::Build("parkour");
-    RunScene::Build().object.Add<StepDayNightCycle>();
+    GameScene::Build().object.Add<StepDayNightCycle>();
     Canvas& canvas = Canvas::Create("Trials");
     Trials& trials = canvas.object.Add<Trials>();
     trials.words = Widgets::Write(canvas.object, "", 52);

@@ -19,9 +19,9 @@
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/DataInfoController.h"
-#include "game/ui/GamePlayUIHandler.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/WinLoseStatsHandler.h"
+#include "game/ui/run/GamePlayUIHandler.h"
+#include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/Hands.h"
 

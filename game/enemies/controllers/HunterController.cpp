@@ -12,8 +12,8 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerController.h"
+#include "game/player/states/EntityStateMachine.h"
 
 void HunterController::OnCreate() {
     EnemyControllerBase::OnCreate();

@@ -7,7 +7,7 @@
 #include "engine/time/Time.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 
 namespace {
 constexpr float Haste = 1.5f;  // times the speeds of his kind

@@ -11,7 +11,7 @@
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
 #include "game/enemies/controllers/HunterController.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 void EnemyDashAttackState::Enter(float blendDuration) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Math.h"
-#include "game/player/IEntityState.h"
+#include "game/player/states/IEntityState.h"
 
 class HunterController;
 

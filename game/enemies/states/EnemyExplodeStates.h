@@ -1,5 +1,5 @@
 #pragma once
-#include "game/player/IEntityState.h"
+#include "game/player/states/IEntityState.h"
 
 class EnemyControllerBase;
 

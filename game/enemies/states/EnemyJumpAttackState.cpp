@@ -13,8 +13,8 @@
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
 #include "game/enemies/controllers/HunterController.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerController.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "game/ui/SoundController.h"
 
 namespace {

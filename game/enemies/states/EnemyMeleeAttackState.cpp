@@ -7,9 +7,9 @@
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
+#include "game/player/states/EntityStateMachine.h"
 
 void EnemyMeleeAttackState::Enter(float blendDuration) {
     timer = 0;

@@ -14,8 +14,8 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/events/StepDayNightCycle.h"
-#include "game/player/EntityStateMachine.h"
 #include "game/player/PlayerController.h"
+#include "game/player/states/EntityStateMachine.h"
 #include "game/run/ChapterController.h"
 #include "game/run/StatsCalculator.h"
 

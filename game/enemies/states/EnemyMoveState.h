@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Math.h"
 #include "engine/time/Routine.h"
-#include "game/player/IEntityState.h"
+#include "game/player/states/IEntityState.h"
 
 class EnemyControllerBase;
 

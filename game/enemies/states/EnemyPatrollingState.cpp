@@ -5,7 +5,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 
 void EnemyPatrollingState::Enter(float blendDuration) {
     enemy.isPatrolling = true;

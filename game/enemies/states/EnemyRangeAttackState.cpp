@@ -5,7 +5,7 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/controllers/HunterController.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 
 void EnemyRangeAttackState::Enter(float blendDuration) {
     enemy.StartWarningFlash();

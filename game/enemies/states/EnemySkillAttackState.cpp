@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/UpdateManager.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 
 void EnemySkillAttackState::Enter(float blendDuration) {
     enemy.StartWarningFlash();

@@ -2,7 +2,7 @@
 
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/controllers/HunterController.h"
-#include "game/player/EntityStateMachine.h"
+#include "game/player/states/EntityStateMachine.h"
 
 void EnemyTeleportState::Enter(float) {
     timer = 0;

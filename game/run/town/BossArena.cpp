@@ -1,0 +1,84 @@
+#include "game/run/town/BossArena.h"
+
+#include <memory>
+
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/visuals/ModelRenderer.h"
+#include "game/core/Layers.h"
+#include "game/run/town/Pavement.h"
+
+namespace {
+constexpr float Radius = 21, FloorScale = 10.5f, BorderScale = 1.5f;
+
+/// A round piece of the town's ground that grows with its object.
+class RoundGround : public Visual {
+public:
+    void OnCreate() override {
+        constexpr float Rings = 7, Dark = 0.78f;  // metres from one dark ring to the next
+        const Vec2 side(2 * Radius + 2);
+        Pavement pavement({.size = side});
+        pavement.Cover({-side / 2.0f, side}, "paving", Color(1));
+        pavement.Lay({-side / 2.0f, side}, Random::Looks(), stones);
+        const auto fromMiddle = [](const Figure& stone) { return Length(Flat(Vec3(stone.matrix[3]))); };
+        std::erase_if(stones, [&](const Figure& stone) { return fromMiddle(stone) > Radius + 1; });
+        for (Figure& stone : stones) {
+            stone.layer = uint8_t(object.Layer());
+            if (int(fromMiddle(stone) / 2) % int(Rings / 2) == 2) stone.look.color *= Color(Vec3(Dark), 1);
+        }
+    }
+
+    void Show(Frame& frame) const override {
+        const Mat4 now = Pose(transform.Position(), transform.Rotation(), transform.Scale() / FloorScale);
+        if (!shown || now != shownAt) {
+            auto placed = std::make_shared<std::vector<Figure>>(stones);
+            for (Figure& stone : *placed) stone.matrix = now * stone.matrix;
+            shown = std::move(placed);
+            shownAt = now;
+        }
+        frame.scenery.push_back(shown);
+    }
+
+private:
+    std::vector<Figure> stones;  // at its full size
+    mutable StillFigures shown;
+    mutable Mat4 shownAt{0};
+};
+}  // namespace
+
+Object& BossArena::BuildFloor() {
+    constexpr int Planks = 6;  // across each other: nothing lands or stands beyond the border
+    constexpr float Thickness = 4 / FloorScale, Reach = (Radius + 1) / FloorScale;
+    Object& floor = Object::Create("BossArena");
+    floor.tag = Tag::Ground;
+    floor.SetLayer(Layer::Environment);
+    for (int i = 0; i < Planks; i++) {
+        Object& plank = floor.CreateChild("Plank");
+        plank.tag = Tag::Ground;
+        plank.SetLayer(Layer::Environment);
+        plank.transform.SetLocalRotation(Euler(0, 180.0f * float(i) / Planks, 0));
+        const float width = 2 * Reach * std::tan(Pi / (2 * Planks));
+        plank.Add<BoxCollider>(Vec3(width, Thickness, 2 * Reach)).SetCenter({0, -Thickness / 2, 0});
+    }
+    floor.Add<RoundGround>();
+    return floor;
+}
+
+Object& BossArena::BuildBorder() {
+    constexpr int Posts = 24;
+    constexpr float Height = 8 / BorderScale, Thickness = 2 / BorderScale, Away = Radius / BorderScale;
+    constexpr float Length = 2 * Pi * (Away + Thickness) / Posts;
+    constexpr float Sunk = 1 / BorderScale;  // it stands a metre below the ground
+    Object& border = Object::Create("BossBorder");
+    for (int i = 0; i < Posts; i++) {
+        Object& post = border.CreateChild("Post");
+        post.SetLayer(Layer::Environment);
+        const Quat turn = Euler(0, 360.0f * float(i) / Posts, 0);
+        post.transform.SetLocalPosition(turn * Vec3(0, Sunk, Away));
+        post.transform.SetLocalRotation(turn);
+        post.Add<BoxCollider>(Vec3(Length, Height, Thickness)).SetCenter({0, Height / 2, Thickness / 2});
+        auto& look = post.Add<ModelRenderer>("boss_border");
+        look.stretch = Vec3(1 / BorderScale);
+    }
+    return border;
+}

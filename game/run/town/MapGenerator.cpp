@@ -1,0 +1,222 @@
+#include "game/run/town/MapGenerator.h"
+
+#include <cmath>
+
+#include "engine/World.h"
+#include "engine/cameras/Camera.h"
+#include "engine/core/Random.h"
+#include "engine/tween/Tween.h"
+#include "game/core/EventManager.h"
+#include "game/player/Hero.h"
+#include "game/player/PlayerController.h"
+#include "game/run/town/BossArena.h"
+#include "game/run/town/MapLights.h"
+#include "game/run/town/TownTile.h"
+
+template <class Visit>
+void MapGenerator::ForEachPlace(Visit&& visit) {
+    for (int x = 0; x < GridSide; x++) {
+        for (int z = 0; z < GridSide; z++) visit(x, z);
+    }
+}
+
+Object& MapGenerator::Build(const std::string& arena) {
+    Object& object = Object::Create("Map");
+    object.Add<MapLights>();
+    auto& map = object.Add<MapGenerator>();
+    map.tilePrefab = TownTile::Of(arena);
+    map.bossArena_Prefab = {"BossArena", BossArena::BuildFloor};
+    map.bossBorder_Prefab = {"BossBorder", BossArena::BuildBorder};
+    return object;
+}
+
+void MapGenerator::WaitUntilWhole(World& world) const {
+    while (!IsWhole()) world.Frame();
+}
+
+void MapGenerator::OnCreate() {
+    using enum EventName;
+    EventManager::RegisterEvent(onGamePlayReady, {this, &MapGenerator::PlayChapterIntro});
+    EventManager::RegisterEvent(onBossAppear, {this, &MapGenerator::StopSpawnMap});
+    EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MapGenerator::ResetAll});
+    StartRoutine(CreateTiles());
+}
+
+void MapGenerator::OnDisable() {
+    StopRoutine(checkRoutine);
+    StopRoutine(shiftCoroutine);
+}
+
+Routine MapGenerator::CreateTiles() {
+    for (int i = 0; i < GridSide * GridSide; i++) {
+        Object& tile = tilePrefab.Build();
+        tile.SetParent(&object);
+        tileGrid[size_t(i / GridSide)][size_t(i % GridSide)] = tile;
+        Get<MapLights>()->AddLampsOf(tile);
+        co_await NextFrame();
+    }
+    StartRoutine(InitializeMapTiles());
+}
+
+Routine MapGenerator::InitializeMapTiles() {
+    for (int i = 0; i < GridSide * GridSide; i++) {
+        const int x = i / GridSide, z = i % GridSide;
+        TurnAnyhow(*tileGrid[size_t(x)][size_t(z)]);
+        Put(x, z);
+        co_await NextFrame();
+    }
+    KeepCentered();
+}
+
+void MapGenerator::TurnAnyhow(Object& tile) {
+    tile.transform.SetAngles({0, 90.0f * float(Random::Game().Index(4)), 0});
+}
+
+void MapGenerator::KeepCentered() {
+    StopRoutine(checkRoutine);
+    checkRoutine = StartRoutine(CheckCenter());
+}
+
+Routine MapGenerator::CheckCenter() {
+    for (;;) {
+        co_await Seconds(updateInterval);
+        const glm::ivec2 cell = WorldToGrid(ReferencePoint()), shift = cell - currentCenterCoord;
+        if (shift != glm::ivec2(0)) {
+            currentCenterCoord = cell;
+            StopRoutine(shiftCoroutine);
+            shiftCoroutine = StartRoutine(SmoothShiftTiles(shift));
+        }
+    }
+}
+
+/// What the camera looks at, a good way ahead of the hero. Some shots look far over the town: the tile under his feet
+/// stays.
+Vec3 MapGenerator::ReferencePoint() const {
+    constexpr Vec2 Ahead(0.5f, 0.85f);
+    const Vec3 hero = Hero::Place();
+    if (const Camera* camera = Camera::Main()) {
+        const Ray ray = camera->ViewToRay(Ahead);
+        const float distance = std::abs(ray.direction.y) > 1e-6f ? -ray.origin.y / ray.direction.y : 0;
+        if (distance > 0) return hero + ClampLength(Flat(ray.At(distance) - hero), tileSize / 2);
+    }
+    return hero;
+}
+
+glm::ivec2 MapGenerator::WorldToGrid(const Vec3& position) const {
+    return {int(std::floor(position.x / tileSize)), int(std::floor(position.z / tileSize))};
+}
+
+/// Tiles come one a frame, so that nobody feels it.
+Routine MapGenerator::SmoothShiftTiles(glm::ivec2 shift) {
+    CarryOver(shift);
+    co_await NextFrame();
+    for (int i = 0; i < GridSide * GridSide; i++) {
+        const int x = i / GridSide, z = i % GridSide;
+        if (tileGrid[size_t(x)][size_t(z)]->IsActive()) continue;
+        Put(x, z);
+        co_await NextFrame();
+    }
+}
+
+/// Tiles that stay in the grid keep their place in the world. All others leave, and take the free places.
+void MapGenerator::CarryOver(const glm::ivec2& shift) {
+    const auto isInside = [](int x, int z) { return x >= 0 && x < GridSide && z >= 0 && z < GridSide; };
+    Grid next;
+    ForEachPlace([&](int x, int z) {
+        const int fromX = x + shift.x, fromZ = z + shift.y;
+        if (isInside(fromX, fromZ)) next[size_t(x)][size_t(z)] = tileGrid[size_t(fromX)][size_t(fromZ)];
+    });
+    std::vector<Object*> leaving;
+    ForEachPlace([&](int z, int x) {  // row by row
+        if (!isInside(x - shift.x, z - shift.y)) leaving.push_back(tileGrid[size_t(x)][size_t(z)]);
+    });
+    size_t taken = 0;
+    ForEachPlace([&](int x, int z) {
+        if (next[size_t(x)][size_t(z)]) return;
+        leaving[taken]->SetActive(false);
+        next[size_t(x)][size_t(z)] = leaving[taken++];
+    });
+    tileGrid = next;
+}
+
+void MapGenerator::Put(int x, int z) {
+    Object& tile = *tileGrid[size_t(x)][size_t(z)];
+    const glm::ivec2 cell = currentCenterCoord + glm::ivec2(x, z) - 1;
+    tile.transform.SetPosition({tileSize * float(cell.x), 0, tileSize * float(cell.y)});
+    tile.SetActive(true);
+}
+
+void MapGenerator::UpdateTilePositions(const glm::ivec2& centerCoord) {
+    currentCenterCoord = centerCoord;
+    ForEachPlace([this](int x, int z) { Put(x, z); });
+}
+
+void MapGenerator::StopSpawnMap() {
+    StopAllRoutines();
+    StartRoutine(MakeWayForBoss());
+}
+
+Routine MapGenerator::MakeWayForBoss() {
+    constexpr float Grown = 10.5f, GrowFor = 5, BorderFrom = 3, BorderTo = 1.5f;
+    RemoveBossArena();
+    const auto* hero = PlayerController::Instance();
+    const Vec3 middle = hero ? Flat(hero->transform.Position()) : Zero;  // he may stand on a roof that will sink
+    localArena = bossArena_Prefab.Build();
+    localArena->transform.SetPosition(middle - Up * 0.1f);
+    localArena->transform.SetLocalScale(0);
+    localBorder = bossBorder_Prefab.Build();
+    localBorder->transform.SetPosition(middle - Up);
+    localBorder->transform.SetLocalScale(BorderFrom);
+    for (Object* part : {localArena.Get(), localBorder.Get()}) part->SetActive(true);
+    Tween::Scale(localArena->transform, Grown, GrowFor).SetEase(Ease::OutBack);
+    Tween::Scale(localBorder->transform, BorderTo, GrowFor).SetEase(Ease::OutBack);
+    co_await Seconds(1);
+    std::vector<Object*> unseen;
+    ForEachPlace([&](int x, int z) {
+        Object& tile = *tileGrid[size_t(x)][size_t(z)];
+        IsInSight(tile, middle) ? Sink(tile) : unseen.push_back(&tile);
+    });
+    for (Object* tile : unseen) {
+        tile->SetActive(false);
+        co_await NextFrame();
+    }
+    co_await Seconds(10);
+    SetEnabled(false);
+}
+
+/// What lies farther away is lost in the fog: it needn't sink, which takes time for each thing on a tile.
+bool MapGenerator::IsInSight(const Object& tile, const Vec3& from) const {
+    constexpr float Farthest = 60;
+    const Vec3 way = glm::abs(tile.transform.Position() - from);
+    return std::max(way.x, way.z) < tileSize / 2 + Farthest;
+}
+
+void MapGenerator::Sink(Object& tile) {
+    constexpr float Lifted = 2, Depth = -150;
+    Tween::Sequence()
+        .Append(Tween::MoveY(tile.transform, Lifted, 1))
+        .Append(Tween::MoveY(tile.transform, Depth, 3).SetEase(Ease::InOutSine))
+        .Append(Tween::Scale(tile.transform, 0, 1))
+        .Call([&tile] { tile.SetActive(false); });
+}
+
+void MapGenerator::RemoveBossArena() {
+    for (const Ref<Object>& part : {localArena, localBorder}) {
+        if (part) part->Destroy();
+    }
+}
+
+void MapGenerator::ResetAll() {
+    if (!tileGrid[GridSide - 1][GridSide - 1]) return;  // they are still being built
+    StopAllRoutines();
+    RemoveBossArena();
+    SetEnabled(true);
+    ForEachPlace([this](int x, int z) {
+        Object& tile = *tileGrid[size_t(x)][size_t(z)];
+        Tween::KillAll(tile);
+        tile.transform.SetLocalScale(1);
+        TurnAnyhow(tile);
+    });
+    UpdateTilePositions({0, 0});
+    KeepCentered();
+}

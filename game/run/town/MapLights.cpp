@@ -1,0 +1,149 @@
+#include "game/run/town/MapLights.h"
+
+#include "engine/core/Random.h"
+#include "engine/files/Read.h"
+#include "engine/visuals/Visual.h"
+#include "game/core/EventManager.h"
+#include "game/events/SpecialEventController.h"
+#include "game/run/ChapterController.h"
+#include "game/run/town/TownTile.h"
+
+namespace {
+/// Shines from wherever its object is.
+class Sun : public Component {
+public:
+    void OnLateUpdate() override { Visuals::Air().sunFrom = Normalize(transform.Position()); }
+};
+
+/// What an event adds to the light from above and below.
+struct Glow {
+    Vec3 sky{0}, floor{0};
+
+    RECORD(sky, floor)
+};
+
+struct EventLights {
+    Glow lava, voidRift, extendAmbit;
+
+    RECORD(lava, voidRift, extendAmbit)
+};
+
+/// Colours the air as long as it is on.
+class AirGlow : public Component {
+public:
+    explicit AirGlow(const Glow& glow) : glow(glow) {}
+    void OnEnable() override { Add(1); }
+    void OnDisable() override { Add(-1); }
+
+private:
+    const Glow glow;
+
+    void Add(float share) const {
+        Visuals::Air().sky += glow.sky * share;
+        Visuals::Air().floor += glow.floor * share;
+    }
+};
+
+Object& BuildGlow(Object& map, const Glow& light) {
+    Object& glow = map.CreateChild("EventLight");
+    glow.SetActive(false);
+    glow.Add<AirGlow>(light);
+    return glow;
+}
+}  // namespace
+
+void MapLights::OnCreate() {
+    using enum EventName;
+    EventManager::RegisterEvent(onWaveEnd, {this, &MapLights::OnWaveEnd});
+    EventManager::RegisterEvent(onAllLightsOff, {this, &MapLights::OnAllLightsOff});
+    EventManager::RegisterEvent(OnWaveStart, {this, &MapLights::OnWaveStartLightTransition});
+    EventManager::RegisterEvent(OnSpecialEventTrigger, {this, &MapLights::GetEventTypeAndProcess});
+    EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MapLights::OnRunEnd});
+
+    constexpr float SunDistance = 1000;  // near enough that a wave's drift moves the shadows
+    Object& sun = object.CreateChild("Sun");
+    sun.transform.SetPosition(Normalize(Visuals::Air().sunFrom) * SunDistance);
+    sun.Add<Sun>();
+    mainDirectionalLights.emplace_back(sun);
+    originalLightPositions.push_back(sun.transform.Position());
+
+    const auto glows = Read<EventLights>("event_lights.json");
+    lava_Light = BuildGlow(object, glows.lava);
+    voidRift_Light = BuildGlow(object, glows.voidRift);
+    extentAmbit_Light = BuildGlow(object, glows.extendAmbit);
+}
+
+void MapLights::AddLampsOf(const Object& tile) {
+    const auto& lamps = tile.Get<TownTile>()->lamps;
+    allMapLightSources.resize(std::max(allMapLightSources.size(), lamps.size()));
+    for (size_t i = 0; i < lamps.size(); i++) allMapLightSources[i].push_back(lamps[i]);
+}
+
+void MapLights::OnWaveStartLightTransition() {
+    const auto* chapter = ChapterController::Instance();
+    if (!chapter) return;
+    RestoreSuns();
+    const float seconds = chapter->currentWaveSpawnCommand.waveDuration * 0.5f;
+    if (seconds <= 0) return;
+    Random& chance = Random::Looks();
+    for (const Ref<Object>& light : mainDirectionalLights) {
+        const Vec3 way(chance.Range(-100, 100), chance.Range(-10, 10), chance.Range(-100, 100));
+        lightTransitionTweens.push_back(Tween::MoveBy(light->transform, way, seconds)
+                                            .SetEase(Ease::Linear)
+                                            .SetLoops(Tween::Endless, TweenLoop::GoOn));
+    }
+}
+
+void MapLights::RestoreSuns() {
+    for (Tween& tween : lightTransitionTweens) tween.Kill();
+    lightTransitionTweens.clear();
+    for (size_t i = 0; i < mainDirectionalLights.size(); i++) {
+        mainDirectionalLights[i]->transform.SetPosition(originalLightPositions[i]);
+    }
+}
+
+void MapLights::SetUpLightSources(bool on) {
+    StopRoutine(lampRoutine);
+    lampRoutine = StartRoutine(SwitchLamps(on));
+}
+
+Routine MapLights::SwitchLamps(bool on) {
+    constexpr float Apart = 0.3f;
+    for (size_t i = 0; i < allMapLightSources.size(); i++) {
+        for (const Ref<Object>& lamp : allMapLightSources[i]) {
+            if (lamp) lamp->SetActive(on);
+        }
+        co_await Seconds(Apart);
+    }
+}
+
+void MapLights::GetEventTypeAndProcess() {
+    const auto* events = SpecialEventController::Instance();
+    if (!events) return;
+    switch (events->GetCurrentActiveEvents()) {
+        using enum InGameSpecialEvents;
+        case Void_Rift:
+            return voidRift_Light->SetActive(true);
+        case Extend_Ambit:
+            return extentAmbit_Light->SetActive(true);
+        case Floor_Is_Lava:
+            return lava_Light->SetActive(true);
+        default:
+            return;
+    }
+}
+
+void MapLights::ResetAllEventLights() {
+    for (const Ref<Object>& light : {lava_Light, voidRift_Light, extentAmbit_Light}) light->SetActive(false);
+}
+
+void MapLights::OnWaveEnd() {
+    ResetAllEventLights();
+    SetUpLightSources(true);
+}
+
+/// Whoever gives up in the dark begins the next run by light.
+void MapLights::OnRunEnd() {
+    RestoreSuns();
+    OnWaveEnd();
+}

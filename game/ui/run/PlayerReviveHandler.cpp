@@ -1,0 +1,158 @@
+#include "game/ui/run/PlayerReviveHandler.h"
+
+#include "engine/time/Time.h"
+#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/ScreenShakeController.h"
+#include "game/player/PlayerHealth.h"
+#include "game/run/ChapterController.h"
+#include "game/save/ProgressionController.h"
+#include "game/services/AdsController.h"
+#include "game/ui/CloseUp.h"
+#include "game/ui/SoundController.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/run/ReviveOffer.h"
+#include "game/ui/run/WinLoseStatsHandler.h"
+
+namespace {
+constexpr const char* PauseReason = "revive";
+
+int& Gems() {
+    static int none = 0;
+    auto* save = SaveAndLoad::Instance();
+    return save ? save->gunSaveClass.currentDiamond : none = 0;
+}
+
+/// Nothing is offered once the run is decided.
+bool IsTooLate() {
+    const auto* screens = UIManager::Instance();
+    const auto* result = WinLoseStatsHandler::Instance();
+    return (screens && screens->isResettingToHome) || !result || result->HasRunEnded();
+}
+}  // namespace
+
+void PlayerReviveHandler::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(onInGameShopIAPClosed, {this, &PlayerReviveHandler::LeaveShop});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerReviveHandler::ResetAll});
+    RegisterEvent(onPlayerLifeExhausted, {this, &PlayerReviveHandler::CheckAndActivePanel});
+}
+
+void PlayerReviveHandler::CheckAndActivePanel() {
+    if (IsTooLate() || ChapterController::IsQuiet()) return;
+    isOnShop = isWatchingAds = false;
+    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.isLastGameFinished = true;
+    EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened);
+    StopAllRoutines();
+    if (std::exchange(hasReviveOneTime, true)) return TriggerDeath();
+    countDownMaxTime = Seconds;
+    StartRoutine(CountDownToDeath());
+}
+
+Routine PlayerReviveHandler::CountDownToDeath() {
+    co_await CustomYields::GetRealtime(1);
+    if (IsTooLate()) co_return;
+    ShowPanel();
+    while (countDownMaxTime > 0) {
+        co_await CustomYields::GetRealtime(1);
+        while (isOnShop || isWatchingAds) co_await NextFrame();
+        if (IsTooLate()) co_return;
+        countDownMaxTime--;
+        SoundController::PlaySoundEffect(GeneralSFXType::UI_TimerCountDown);
+        ShowSeconds();
+        EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened);
+    }
+    TriggerDeath();
+}
+
+// --- The offer ---
+
+void PlayerReviveHandler::ShowPanel() {
+    Time::OpenPause(PauseReason);
+    auto& offer = ReviveOffer::Create(Price);
+    revive_Panel = offer;
+    offer.object.Add<CloseUp>();
+    CloseUp::MakeRoom();
+    offer.reviveByAds_Btn->onClick = [this] { WatchAdvert(); };
+    offer.reviveByDiamond_Btn->onClick = [this] { PayWithGems(); };
+    offer.openShop_Btn->onClick = [this] { OpenShop(); };
+    offer.noThanks_Btn->onClick = [this] { TriggerDeath(); };
+    ShowGems();
+    ShowSeconds();
+    offer.Open();
+}
+
+void PlayerReviveHandler::ShowSeconds() {
+    if (revive_Panel) revive_Panel->countDown->Set(float(countDownMaxTime) / Seconds, countDownMaxTime);
+}
+
+void PlayerReviveHandler::ShowGems() {
+    if (revive_Panel) revive_Panel->gemQuantity_Txt->SetText(Gems());
+}
+
+void PlayerReviveHandler::PayWithGems() {
+    if (Gems() < Price) return OpenShop();
+    Gems() -= Price;
+    if (auto* progress = ProgressionController::Instance()) progress->AddGemSpent(Price);
+    ShowGems();
+    RevivePlayer();
+}
+
+void PlayerReviveHandler::WatchAdvert() {
+    auto* ads = AdsController::Instance();
+    if (!ads) return;
+    isWatchingAds = true;
+    ads->ShowRewardAds(
+        "reward_RevivePlayer", [this] { RevivePlayer(); }, [this] { isWatchingAds = false; });
+}
+
+void PlayerReviveHandler::OpenShop() {
+    isOnShop = true;
+    UIManager::OpenShopInGame();
+}
+
+void PlayerReviveHandler::LeaveShop() {
+    isOnShop = false;
+    ShowGems();
+}
+
+// --- How it ends ---
+
+void PlayerReviveHandler::RevivePlayer() {
+    if (!revive_Panel) return;
+    revive_Panel->SetUsable(false);
+    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.isLastGameFinished = false;
+    SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
+    StopAllRoutines();
+    StartRoutine(BringBack());
+}
+
+Routine PlayerReviveHandler::BringBack() {
+    constexpr float Moment = 1, Lies = 0.1f;
+    revive_Panel->Close();
+    co_await CustomYields::GetRealtime(Moment);
+    Time::ClosePause(PauseReason);
+    PlayerHealth::Instance()->RevivePlayerByExternalAspect(Lies);
+}
+
+void PlayerReviveHandler::TriggerDeath() {
+    constexpr float Moment = 1;
+    if (IsTooLate()) return;
+    StopAllRoutines();
+    Time::ClosePause(PauseReason);
+    if (revive_Panel) revive_Panel->Close();
+    if (auto* progress = ProgressionController::Instance()) progress->AddPlayerDieTimes();
+    if (auto* view = ScreenShakeController::Instance()) view->ActiveZoomInCamera();
+    WinLoseStatsHandler::Instance()->Active_LOSE_ShowStatsPanel(Moment);
+}
+
+void PlayerReviveHandler::ResetAll() {
+    StopAllRoutines();
+    Time::ClosePause(PauseReason);
+    isOnShop = isWatchingAds = hasReviveOneTime = false;
+    countDownMaxTime = Seconds;
+    if (revive_Panel) revive_Panel->object.Destroy();
+    revive_Panel = nullptr;
+}
