@@ -5,6 +5,7 @@
 #include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/town/BossArena.h"
 #include "tests/TestArena.h"

@@ -1,6 +1,7 @@
 #include "benches/Measure.h"
 #include "engine/World.h"
 #include "game/devtools/ThriftyBuyer.h"
+#include "game/save/Purse.h"
 #include "game/shop/Purchase.h"
 #include "tests/BareRun.h"
 
@@ -26,7 +27,7 @@ private:
         save.currentMaterial = 0;
         bool isStrong = false;
         for (int wave = 1; wave <= Shops; wave++) {
-            save.currentMaterial += float(ThriftyBuyer::IncomeOf(wave));
+            Purse::Earn(CurrencyType::Material, ThriftyBuyer::IncomeOf(wave));
             Shop(save, wave);
             for (int place = 0; place < Hands::Places && wave <= EarlyShops; place++) {
                 isStrong |= hands[place].tier == Hands::HighestTier;
@@ -48,11 +49,11 @@ private:
         Hands hands(save);
         const auto offers = LoadOutShopGenerator::Instance()->GenerateOffers(wave);
         std::vector<int> gone;
-        while (const ShopOffer* card = ThriftyBuyer::Choose(offers, gone, save)) {
+        while (const ShopOffer* card = ThriftyBuyer::Choose(offers, gone)) {
             gone.push_back(card->SlotIndex);
             if (card->IsEvolutionOffer) continue;  // costs nothing
             const int before = Worth(hands);
-            ThriftyBuyer::Take(*card, save);
+            ThriftyBuyer::Take(*card);
             bought++;
             wasted += Worth(hands) <= before;
         }

@@ -12,7 +12,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/town/MapGenerator.h"
 #include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/home/WeaponSelectHandler.h"
 
@@ -59,14 +59,14 @@ void BeginRun(World& world, int wave) {
 
 void GameScene::OpenGame(World& world) {
     BuildGame(world);
-    const bool isNew = SaveAndLoad::Instance()->gunSaveClass.progression_Run_Counter == 0;
+    const bool isNew = Saved().progression_Run_Counter == 0;
     if (isNew) return BeginRun(world, 1);
     WeaponSelectHandler::Instance()->HandleWeaponSelectInitialCheck();
 }
 
 void GameScene::BeginGame(World& world, int wave, int chapter) {
     BuildGame(world);
-    if (chapter > 0) SaveAndLoad::Instance()->gunSaveClass.currentChapter_NoLoop = chapter - 1;
+    if (chapter > 0) Saved().currentChapter_NoLoop = chapter - 1;
     BeginRun(world, wave);
     ThriftyBuyer::CatchUp(wave);
 }

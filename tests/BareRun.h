@@ -4,7 +4,7 @@
 #include "game/build/SkillManager.h"
 #include "game/run/town/Arena.h"
 #include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/weapons/GameDataContainer.h"
 
@@ -13,7 +13,7 @@ inline SaveGameClass& BuildBareRun() {
     CreateProgress().SetActive(true);
     GameScene::Build();
     Arena::BuildFloor({400, 400}).SetActive(true);
-    return SaveAndLoad::Instance()->gunSaveClass;
+    return Saved();
 }
 
 /// A player's progress, and what the shop asks about it: no fight.
@@ -24,5 +24,5 @@ inline SaveGameClass& BuildBareShop() {
     managers.Add<SkillManager>();
     managers.Add<LoadOutShopGenerator>();
     managers.SetActive(true);
-    return SaveAndLoad::Instance()->gunSaveClass;
+    return Saved();
 }

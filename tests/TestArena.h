@@ -4,6 +4,7 @@
 #include "game/GameScene.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/Arena.h"

@@ -7,6 +7,7 @@
 #include "engine/interface/Interface.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
+#include "engine/visuals/AirLayer.h"
 
 namespace {
 PerScene<std::vector<Visual*>> visuals;
@@ -69,7 +70,7 @@ void Visuals::Fill(Frame& frame) {
     frame.height = int(Screen::Size().y);
     frame.time = float(Time::Now());
     frame.unscaledTime = float(Time::Real());
-    frame.atmosphere = air;
+    frame.atmosphere = AirLayer::Over(air);
     if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
     frame.globals = globals;
     ShowAll(visuals, frame);

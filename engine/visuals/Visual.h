@@ -16,7 +16,7 @@ private:
 
 /// The whole visible scene.
 namespace Visuals {
-/// Sun, sky, fog and clouds of this scene.
+/// Sun, sky, fog and clouds of this scene. What changes them for a while is an AirLayer.
 Atmosphere& Air();
 /// A value that every shader can read.
 void SetGlobal(const std::string& name, const Vec4& value);

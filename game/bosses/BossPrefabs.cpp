@@ -20,6 +20,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/StatsCalculator.h"
 
 namespace {

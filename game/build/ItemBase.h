@@ -1,10 +1,12 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/scene/Ref.h"
 #include "game/build/ItemInventoryData.h"
 #include "game/build/StatChange.h"
+#include "game/save/LifetimeCounter.h"
 
 /// What players read about a run item, and its numbers: data/items.csv.
 struct ItemValueData : EffectValues {
@@ -18,8 +20,10 @@ struct ItemValueData : EffectValues {
 class ItemBase : public Mortal {
 public:
     ItemKind kind;
-    int maxCarry = 1;         // further copies are counted, but do nothing
-    std::string item_Sprite;  // the model whose portrait shows it
+    int maxCarry = 1;                           // further copies are counted, but do nothing
+    std::optional<LifetimeCounter> unlockedBy;  // none: it is there from the start
+    int unlockedAt = 0;                         // of that counter
+    std::string item_Sprite;                    // the model whose portrait shows it
     ItemValueData itemData;
     std::vector<StatChange> changes;
     std::vector<StatChange> bonusChanges;  // on top, for items that bring them now and then

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
+#include "game/build/ItemLists.h"
 #include "game/build/items/ItemMaker.h"
 #include "game/core/CustomLogger.h"
 #include "game/core/EventManager.h"
 #include "game/save/ProgressionController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 
 void ItemManager::OnCreate() {
     Singleton::OnCreate();
@@ -133,10 +134,8 @@ int ItemManager::GetCurrentItemQuantity(int tier, std::string_view itemName) {
 
 /// The shop knows items by their member's name, the save by the one that players read.
 bool ItemManager::IsItemUnlocked(std::string_view itemName) {
-    SaveAndLoad* save = SaveAndLoad::Instance();
-    if (!save) return true;
     const ItemBase* item = nullptr;
     for (int tier = 0; tier < 4 && !item; tier++) item = GetItemDataFromShop(tier, itemName);
-    const ItemSaveData* known = item ? save->gunSaveClass.FindItem(item->itemData.displayName) : nullptr;
+    const ItemSaveData* known = item ? Saved().FindItem(item->itemData.displayName) : nullptr;
     return !known || known->unlocked;
 }

@@ -5,6 +5,8 @@
 #include "engine/scene/Ref.h"
 #include "game/build/StatChange.h"
 
+enum class SkillList : int;
+
 /// What one level of a skill brings: its row in data/skills.csv.
 struct SkillLevelData : EffectValues {
     std::string description;  // with the numbers in their places
@@ -15,7 +17,7 @@ struct SkillLevelData : EffectValues {
 /// do more derive from it and stand in game/build/skills/.
 class Skill : public Mortal {
 public:
-    SkillList skillNameEnum = SkillList::JackPot;
+    SkillList skillNameEnum{};
     std::string name;  // of the asset
     std::string skill_Name;
     std::string skill_Sprite;  // the model whose portrait shows it

@@ -11,7 +11,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/player/PlayerController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/Purse.h"
 #include "game/weapons/GameDataContainer.h"
 
 namespace {
@@ -73,13 +73,13 @@ Routine SkillManager::GainMaterials() {
     for (float gained = 0; gained < Materials;) {
         co_await NextFrame();
         const float now = std::min(EachSecond * Time::Delta(), Materials - gained);
-        if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentMaterial += now;
+        Purse::Earn(CurrencyType::Material, now);
         gained += now;
     }
 }
 
 void SkillManager::EnsureInitialized() {
-    if (activeSkills[0]) return;
+    if (!activeSkills.empty()) return;
     activeSkills = SkillMaker::MakeAll();
     auto* container = GameDataContainer::Instance();
     if (!container) return;
@@ -88,7 +88,7 @@ void SkillManager::EnsureInitialized() {
 
 Skill* SkillManager::GetSkill(SkillList skill) {
     EnsureInitialized();
-    return IsMember(skill) ? activeSkills[size_t(skill)].get() : nullptr;
+    return size_t(skill) < activeSkills.size() ? activeSkills[size_t(skill)].get() : nullptr;
 }
 
 void SkillManager::AddSkill(SkillList skill) {

@@ -1,9 +1,11 @@
 #pragma once
-#include <array>
 #include <memory>
+#include <vector>
 
 #include "game/build/Skill.h"
 #include "game/core/Singleton.h"
+
+enum class SkillList : int;
 
 /// All skills, and the levels of them that the hero has taken. Skills run their routines on it.
 class SkillManager : public Singleton<SkillManager> {
@@ -38,7 +40,7 @@ private:
         bool Advance();
     };
 
-    std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> activeSkills;
+    std::vector<std::unique_ptr<Skill>> activeSkills;  // by their place in the list
     Aura burnAura, stunAura;
     RoutineHandle gainMaterialOvertime;
 

@@ -38,33 +38,10 @@ public:
     /// Gives back one that lasts until its user ends it, and forgets it.
     static void End(Ref<Object>& effect);
 
-    static Object* SpawnAbyssalProjectile_Hit_Effect() { return Spawn(EffectPool::abyssalProjectile_Hit_Effect); }
-    static Object* SpawnAbyssalSelfExplosionEffect() { return Spawn(EffectPool::abyssalSelfExplosion_Effect_Pool); }
-    static Object* SpawnBeeBombExplosionEffect() { return Spawn(EffectPool::beeBomb_Explosion_Effect_Pool); }
-    static Object* SpawnStunEffect() { return Spawn(EffectPool::stun_Effect_Pool); }
-    static Object* SpawnFrozenExplodeEffect() { return Spawn(EffectPool::frozenExplodeEffect); }
-    static Object* SpawnYellowSpawnEffect() { return Spawn(EffectPool::yellow_SpawnEffect_Pool); }
-    static Object* SpawnBlueSpawnEffect() { return Spawn(EffectPool::blue_SpawnEffect_Pool); }
-    static Object* SpawnExecutionEffect() { return Spawn(EffectPool::execution_Effect_Pool); }
-    static Object* SpawnHeadShotEffect() { return Spawn(EffectPool::headshot_Effect_Pool); }
-    static Object* SpawnPlayerExplosionEffect() { return Spawn(EffectPool::playerExplosion_Effect_Pool); }
-    static Object* SpawnCarExplosionEffect() { return Spawn(EffectPool::carExplosion_Effect_Pool); }
     static Object* SpawnBlackHoleEffect() { return Spawn(EffectPool::blackHole_Effect_Pool); }
-    static Object* SpawnBlackHoleExplosionEffect() { return Spawn(EffectPool::blackHoleExplosion_Effect_Pool); }
-    static Object* SpawnMeteorExplosionEffect() { return Spawn(EffectPool::meteorExplosion_Effect_Pool); }
-    static Object* SpawnExplosiveDeathEffect() { return Spawn(EffectPool::explosiveDeath_Effect_Pool); }
-    static Object* SpawnPoisonEffect() { return Spawn(EffectPool::poison_Effect_Pool); }
-    static Object* SpawnBurnEffect() { return Spawn(EffectPool::burn_Effect_Pool); }
-    static Object* SpawnDefaultDeathEffect() { return Spawn(EffectPool::defaultDeath_Effect_Pool); }
     static Object* SpawnBloodDecalEffect() { return Spawn(EffectPool::bloodDecal_Pool); }
     static Object* SpawnLightningChainEffect() { return Spawn(EffectPool::lightningChain_Effect_Pool); }
-    static Object* SpawnSuperBombEffect() { return Spawn(EffectPool::superBomb_Effect_Pool); }
-    static Object* SpawnChestExplodeEffect() { return Spawn(EffectPool::chestHitExplosion_Effect_Pool); }
     static Object* SpawnEnemyBulletHitEffect() { return Spawn(EffectPool::acid_Red_Projectile_HitEffectPool); }
-    static Object* SpawnFireRunnerExplosiveEffect() { return Spawn(EffectPool::fireRunner_ExplosionEffectPool); }
-    static Object* SpawnTeleportEffect() { return Spawn(EffectPool::teleport_EffectPool); }
-    static Object* SpawnSpecialItemPickUpEffect() { return Spawn(EffectPool::specialItemPickUpEffect); }
-    static Object* SpawnSwordEvolutionEffect() { return Spawn(EffectPool::swordEvolution_Effect_Pool); }
     static Object* SpawnBulletHitEffect(ProjectileType weapon);
 
     /// Placed, but not switched on.

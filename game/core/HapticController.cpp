@@ -3,7 +3,7 @@
 #include "engine/feedback/Feedback.h"
 #include "engine/files/Read.h"
 #include "engine/input/Vibration.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 
 namespace {
 FeedbackAction VibrateInFeedback(const Json& step) {
@@ -20,7 +20,6 @@ void HapticController::OnCreate() {
 }
 
 void HapticController::PlayHaptic(HapticIntensity intensity) {
-    const auto* save = SaveAndLoad::Instance();
-    if (!Instance() || !save || !save->gunSaveClass.isHapticOn) return;
+    if (!Instance() || !Saved().isHapticOn) return;
     Vibration::Start(intensity == HapticIntensity::Light ? 0.05f : 0.1f);
 }

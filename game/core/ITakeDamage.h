@@ -5,6 +5,8 @@ class ITakeDamage;
 
 /// One hit: TakeDamage({.damage = 40, .knockBackForce = 10, .from = this}).
 struct Blow {
+    static constexpr float Deadly = 99999;  // damage that leaves nobody alive
+
     float damage = 0;
     float knockBackForce = 0;
     bool isCriticalDMG = false;

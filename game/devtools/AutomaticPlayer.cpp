@@ -15,7 +15,7 @@
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/shop/ShopController.h"
 
 void AutomaticPlayer::OnUpdate() {
@@ -40,9 +40,8 @@ void AutomaticPlayer::Agree() {
 
 void AutomaticPlayer::Shop() {
     auto& shop = *ShopController::Instance();
-    SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
-    if (Hands(save).FirstPair()) return shop.DoMergeAll();
-    const ShopOffer* wish = ThriftyBuyer::Choose(shop.cachedOffers, shop.boughtSlots, save);
+    if (Hands(Saved()).FirstPair()) return shop.DoMergeAll();
+    const ShopOffer* wish = ThriftyBuyer::Choose(shop.cachedOffers, shop.boughtSlots);
     wish ? shop.Take(wish->SlotIndex) : shop.FadeOutAndCloseShopPanel();
 }
 

@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <limits>
 
-#include "game/save/SaveAndLoad.h"
+#include "game/save/Purse.h"
+#include "game/save/SaveGameClass.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/Purchase.h"
 #include "game/weapons/GameManager.h"
@@ -12,25 +13,24 @@ namespace {
 constexpr int NotWanted = std::numeric_limits<int>::max();
 
 /// The lower, the sooner he takes it.
-int Order(const ShopOffer& offer, SaveGameClass& save) {
+int Order(const ShopOffer& offer) {
     constexpr int Later = 100000;
-    const CardPrice price = CardPrice::Of(offer);
+    const Price price = PriceOf(offer);
     if (offer.IsEvolutionOffer) return 0;
-    if (!offer.Chosen || price.isInDiamonds || !price.IsAffordable(save)) return NotWanted;
+    if (!offer.Chosen || price.with == Payment::Gems || !Purse::CanPay(price)) return NotWanted;
     if (!offer.IsWeapon) return Purchase::CanCarryMore(*offer.Chosen) ? 2 * Later + price.amount : NotWanted;
-    const Hands hands(save);
+    const Hands hands(Saved());
     if (hands.CanMergeWith({WeaponOf(*offer.Chosen), offer.SelectedTier})) return price.amount;
     return hands.IsFull() ? NotWanted : Later + price.amount;
 }
 }  // namespace
 
-const ShopOffer* ThriftyBuyer::Choose(std::span<const ShopOffer> offers, std::span<const int> boughtSlots,
-                                      SaveGameClass& save) {
+const ShopOffer* ThriftyBuyer::Choose(std::span<const ShopOffer> offers, std::span<const int> boughtSlots) {
     const ShopOffer* best = nullptr;
     int order = NotWanted;
     for (const ShopOffer& offer : offers) {
         if (std::ranges::count(boughtSlots, offer.SlotIndex)) continue;
-        const int wish = Order(offer, save);
+        const int wish = Order(offer);
         if (wish >= order) continue;
         order = wish;
         best = &offer;
@@ -38,27 +38,26 @@ const ShopOffer* ThriftyBuyer::Choose(std::span<const ShopOffer> offers, std::sp
     return best;
 }
 
-void ThriftyBuyer::Take(const ShopOffer& offer, SaveGameClass& save) {
+void ThriftyBuyer::Take(const ShopOffer& offer) {
     if (!offer.Chosen) return;
-    const CardPrice price = CardPrice::Of(offer);
+    const Price price = PriceOf(offer);
     if (!offer.IsWeapon) {
-        Purchase::BuyItem(save, *offer.Chosen, price);
+        Purchase::BuyItem(*offer.Chosen, price);
         return;
     }
-    Purchase::BuyWeapon(save, {WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
-    Hands hands(save);
+    Purchase::BuyWeapon({WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
+    Hands hands(Saved());
     while (const auto pair = hands.FirstPair()) hands.Merge(*pair);
 }
 
 void ThriftyBuyer::CatchUp(int wave) {
-    SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
     for (int past = 1; past < wave; past++) {
-        save.currentMaterial += float(IncomeOf(past));
+        Purse::Earn(CurrencyType::Material, IncomeOf(past));
         const auto offers = LoadOutShopGenerator::Instance()->GenerateOffers(past);
         std::vector<int> gone;
-        while (const ShopOffer* wish = Choose(offers, gone, save)) {
+        while (const ShopOffer* wish = Choose(offers, gone)) {
             gone.push_back(wish->SlotIndex);
-            Take(*wish, save);
+            Take(*wish);
         }
     }
     GameManager::Instance()->SetUpActiveGuns();

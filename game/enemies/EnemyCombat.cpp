@@ -95,7 +95,7 @@ void EnemyCombat::TakeDamageAndSpawnBullet(const Blow& blow) {
 void EnemyCombat::ApplyDamage(const Hurt& hurt) {
     if (!state->isAlive || !state->canTakeDamage) return;
     const float effective = hurt.damage * state->damageTakenMultiplier * Hero().globalEnemyDamageTakenMultiplier;
-    ShowHit(hurt, effective, state->currentHP - effective <= 0 || hurt.damage >= Deadly);
+    ShowHit(hurt, effective, state->currentHP - effective <= 0 || hurt.damage >= Blow::Deadly);
     Subtract(effective);
     if (state->currentHP > 0) return Survive(hurt);
     ClearStatusEffects();
@@ -172,8 +172,8 @@ void EnemyCombat::TryInstantKill(const Hurt& hurt) {
     if (!EnemyHerald::Rules().canCheckInstantKill || data->IsSpecial() || data->canPlayDeathAnimation) return;
     if (!Random::Game().Chance(Chance)) return;
     const Vec3 above = transform.Position() + SpawnOffset;
-    ApplyDamage(
-        {Deadly, hurt.spawnBullets, hurt.isCritical ? DamageType::CriticalDMG : DamageType::Default, hurt.isCritical});
+    ApplyDamage({Blow::Deadly, hurt.spawnBullets, hurt.isCritical ? DamageType::CriticalDMG : DamageType::Default,
+                 hurt.isCritical});
     EffectPoolingManager::Show(EffectPool::headshot_Effect_Pool, above);
 }
 
@@ -181,8 +181,8 @@ void EnemyCombat::TryExecution(const Hurt& hurt) {
     const auto& rules = EnemyHerald::Rules();
     if (!state->isAlive || !rules.canExecute || data->IsSpecial()) return;
     if (state->currentHP > rules.executeHPPercentage * calculator->current_MaxHP_ThisWave) return;
-    ApplyDamage(
-        {Deadly, hurt.spawnBullets, hurt.isCritical ? DamageType::CriticalDMG : DamageType::Default, hurt.isCritical});
+    ApplyDamage({Blow::Deadly, hurt.spawnBullets, hurt.isCritical ? DamageType::CriticalDMG : DamageType::Default,
+                 hurt.isCritical});
 }
 
 void EnemyCombat::PlayExecution() {

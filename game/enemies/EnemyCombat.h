@@ -18,8 +18,6 @@ enum class EffectPool : int;
 /// Takes what the hero's side deals to an enemy: damage, pushes, and what lasts, such as fire, a stun or ice.
 class EnemyCombat : public Component, public ITakeDamage, public IUpdateObserver {
 public:
-    static constexpr float Deadly = 99999;  // damage that leaves nobody alive
-
     /// What remains of a hit once it is known that it counts.
     struct Hurt {
         float damage = 0;

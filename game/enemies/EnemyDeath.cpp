@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/GroundRaycaster.h"
@@ -24,6 +25,7 @@
 #include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
+#include "game/weapons/bullets/CircleBullets.h"
 
 namespace {
 constexpr Vec3 ProbeOffset{0, 4, 0};
@@ -54,7 +56,6 @@ void EnemyDeath::OnDisable() {
 }
 
 void EnemyDeath::ProcessDeath(float damage, bool spawnBullets, const DamageSourceData& dmgSource) {
-    constexpr int RingBullets = 8;
     const bool isOnScreen = Helper::IsPositionOnScreen(transform.Position());
     state->isAlive = false;
     UpdateManager::UnregisterEnemy(object);
@@ -62,7 +63,7 @@ void EnemyDeath::ProcessDeath(float damage, bool spawnBullets, const DamageSourc
     controller->Die();
     Get<Collider>()->SetEnabled(false);
     Count(dmgSource);
-    if (spawnBullets) Helper::SpawnCircleBullets(transform.Position(), RingBullets, false);
+    if (spawnBullets) CircleBullets::Spawn(transform.Position(), false);
     if (isOnScreen) SoundController::PlaySoundEffect(GeneralSFXType::EnemyDeath);
     TellEveryone();
     if (isOnScreen && !std::isinf(damage)) Drop(dmgSource);

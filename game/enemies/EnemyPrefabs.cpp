@@ -16,6 +16,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/enemies/attacks/OrbitingShots.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
 #include "game/enemies/controllers/DashZombieController.h"
@@ -164,4 +165,8 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     controller.stats = &stats;
     controller.boidsRadius = Elbows * width;
     return enemy;
+}
+
+Prefab EnemyPrefabs::Of(ZombiesNameEnum kind, int chapter) {
+    return {std::string(NameOf(kind)), [=]() -> Object& { return Build(kind, chapter); }};
 }

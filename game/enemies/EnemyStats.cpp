@@ -4,6 +4,7 @@
 
 #include "engine/scene/Scene.h"
 #include "game/core/KeyedTable.h"
+#include "game/enemies/ZombiesNameEnum.h"
 
 namespace {
 using Builds = std::vector<EnemyStats>;

@@ -6,9 +6,11 @@
 #include "game/core/Enums.h"
 #include "game/core/Layers.h"
 
+enum class ZombiesNameEnum : int;
+
 /// The numbers of a kind of enemy, shared by all of that kind.
 struct EnemyStats {
-    ZombiesNameEnum zombieEnum = ZombiesNameEnum::Melee_Zombie_Green;
+    ZombiesNameEnum zombieEnum{};
     std::string enemyName = "Zombie King";  // as players read it on the boss's health bar
 
     // data/enemies.csv

@@ -6,8 +6,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EffectPoolingManager.h"
+#include "game/core/Explosions.h"
 #include "game/core/FloatingTextPoolingManager.h"
-#include "game/core/Helper.h"
+#include "game/core/Layers.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/FlashHitEffect.h"
 #include "game/player/pickups/ItemDropController.h"
@@ -70,7 +71,7 @@ void InteractableObjectHealth::Break() {
     const Vec3 above = transform.Position() + SpawnOffset;
     EffectPoolingManager::Show(EffectPool::carExplosion_Effect_Pool, above);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame);
-    Helper::ActiveExplosionForInteractableObject(transform.Position());
+    Explosions::ActiveExplosionForInteractableObject(transform.Position());
     FloatingTextPoolingManager::SpawnSpecialStatusEvent(above, "BOOM");
     StartRoutine(BlinkAndVanish());
 }

@@ -137,9 +137,8 @@ void DynamicJoystick::ResetHoldState() {
 }
 
 void DynamicJoystick::CheckFirstRun() {
-    const auto* save = SaveAndLoad::Instance();
     hasTriggered = false;
-    isFirstOpen = save && !save->gunSaveClass.tutorial_DragToMove_Completed;
+    isFirstOpen = SaveAndLoad::Instance() && !Saved().tutorial_DragToMove_Completed;
     ResetHoldState();
 }
 

@@ -103,7 +103,7 @@ void PlayerController::OnStart() {
 
 void PlayerController::ResetAll() {
     StopAllRoutines();
-    isDead = IsTransformReverse = IsOnJumpableSurface = IsClimbing = HasTargetLandingPoint = false;
+    isDead = IsTransformReverse = IsOnJumpableSurface = IsClimbing = HasTargetLandingPoint = IsHeldByEvent = false;
     IsControllable = CanClimbing = isFirstWave = true;
     Tween::KillAll(object);
     transform.SetLocalScale(1);

@@ -22,7 +22,8 @@ public:
 
     bool isDead = false;
     bool IsControllable = true;
-    bool IsFrozen = false;  // in ice, where nobody can lead him, whoever gives control back meanwhile
+    bool IsFrozen = false;       // in ice, where nobody can lead him, whoever gives control back meanwhile
+    bool IsHeldByEvent = false;  // the same while an event has something to show
     bool IsGrounded = false;
     bool IsOnJumpableSurface = false;  // on top of something that can be climbed
     bool IsClimbing = false;
@@ -49,7 +50,7 @@ public:
     Ref<PlayerAnimatorController> AnimatorController;
     Ref<Joystick> JoyStick;  // without one nobody leads him
 
-    bool IsLed() const { return IsControllable && !IsFrozen; }
+    bool IsLed() const { return IsControllable && !IsFrozen && !IsHeldByEvent; }
     void ChangeState(IEntityState& state, float blend) { StateMachine->ChangeState(state, blend); }
     bool IsDoing(const IEntityState& state) const { return StateMachine->CurrentState == &state; }
     /// From wherever he is; anything but 0 turns him round first.

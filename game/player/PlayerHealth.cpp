@@ -6,6 +6,7 @@
 #include "engine/physics/Body.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
+#include "game/core/Explosions.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/Helper.h"
@@ -374,7 +375,7 @@ Routine PlayerHealth::RevivePlayer(float waitDuration) {
     EventManager::TriggerEvent(EventName::onPlayerRevive);
     EventManager::TriggerEvent(EventName::onGameResumed);
     SoundController::PlaySoundEffect(GeneralSFXType::PlayerRevive);
-    Helper::ExplodeWhenPlayerRevive(transform.Position(), BlastRadius, BlastDamage);
+    Explosions::ExplodeWhenPlayerRevive(transform.Position(), BlastRadius, BlastDamage);
     PlayerVFXAndSpecialEffectController::PlayReviveVFX();
     revive_FB.Play();
     Shake(ScreenShakeType::softImpact, HapticIntensity::Light);

@@ -147,7 +147,7 @@ void PlayerInvincibilityStarHandler::KillWhoeverIsTouched() const {
         const auto* data = enemy.Get<EnemyData>();
         if (!data || data->isBoss || data->isElite) return;
         const Vec3 way = Flat(enemy.transform.Position() - here);
-        victim.TakeDamage({.damage = EnemyCombat::Deadly,
+        victim.TakeDamage({.damage = Blow::Deadly,
                            .knockBackForce = Push,
                            .isCriticalDMG = true,
                            .data = {.weaponType = ProjectileType::None,

@@ -2,6 +2,8 @@
 #include "game/core/Singleton.h"
 #include "game/player/StatConfig.h"
 
+enum class SkillList : int;
+
 /// What begins anew with each run, apart from the stats themselves.
 struct RunState {
     // Part of what GetStat tells.
@@ -32,7 +34,7 @@ public:
     const StatConfig* config = &StatConfig::Shipped();
     const HeroBonusStats* heroBonusStats_Config = &HeroBonusStats::Shipped();
     ProjectileType currentHeroExclusiveWeapon = ProjectileType::None;
-    SkillList currentHeroExclusiveSkill = SkillList::JackPot;
+    SkillList currentHeroExclusiveSkill{};
 
     StatTable dynamicStatDict;    // as they are now, before multipliers
     StatTable heroBaseStatsDict;  // the hero's bonus

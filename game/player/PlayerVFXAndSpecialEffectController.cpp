@@ -1,6 +1,7 @@
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
 
 #include "engine/visuals/ParticleSystem.h"
+#include "game/build/ItemLists.h"
 #include "game/core/EventManager.h"
 #include "game/core/ScreenShakeController.h"
 

@@ -5,6 +5,10 @@
 
 class ParticleSystem;
 
+enum class ItemList_Tier2 : int;
+enum class ItemList_Tier3 : int;
+enum class ItemList_Tier4 : int;
+
 /// What is seen and heard around the hero as he steps, lands, grows and returns. His true size is known here: whatever
 /// makes him swell for a moment ends in it.
 class PlayerVFXAndSpecialEffectController : public Singleton<PlayerVFXAndSpecialEffectController> {

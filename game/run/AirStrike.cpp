@@ -2,10 +2,11 @@
 
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
+#include "game/core/ITakeDamage.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/player/Hero.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
 namespace {
@@ -36,13 +37,13 @@ void AirStrike::Roll() {
 
 void AirStrike::CallAirStrike() {
     isAirStrikeWaveEnd = true;
-    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.hasCalledAirStrike_ThisRun = true;
+    Saved().hasCalledAirStrike_ThisRun = true;
     StartRoutine(Bombard());
 }
 
 Routine AirStrike::Bombard() {
     constexpr int Rockets = 5;
-    constexpr float Height = 20, Interval = 0.2f, Falling = 2, Deadly = 9999999;
+    constexpr float Height = 20, Interval = 0.2f, Falling = 2;
     const Vec3 middle = Hero::Place();
     for (int i = 0; i < Rockets; i++) {
         if (Object* rocket = BulletPoolingManager::SpawnAirStrike(middle + DrawTarget() + Up * Height)) {
@@ -52,11 +53,11 @@ Routine AirStrike::Bombard() {
         co_await Seconds(Interval);
     }
     co_await Seconds(Falling);
-    if (auto* crowd = EnemyJobBurstController::Instance()) crowd->KillAllActiveEnemies(Deadly);
+    if (auto* crowd = EnemyJobBurstController::Instance()) crowd->KillAllActiveEnemies(Blow::Deadly);
 }
 
 void AirStrike::ResetAll() {
     StopAllRoutines();
     Forget();
-    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.hasCalledAirStrike_ThisRun = false;
+    Saved().hasCalledAirStrike_ThisRun = false;
 }

@@ -15,6 +15,7 @@
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveSpawner.h"
 #include "game/save/ProgressionController.h"
+#include "game/save/SaveGameClass.h"
 #include "game/ui/home/WeaponSelectHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/weapons/GameManager.h"
@@ -112,8 +113,8 @@ void ChapterController::Begin() {
 
 void ChapterController::OnChapterSelected() {
     selectedChapter = 0;
-    if (auto* save = SaveAndLoad::Instance(); save && !IsQuiet()) {
-        SaveGameClass& progress = save->gunSaveClass;
+    if (!IsQuiet()) {
+        SaveGameClass& progress = Saved();
         progress.currentChapter = progress.currentChapter_NoLoop % int(chapterConfigs.size());
         selectedChapter = progress.currentChapter;
         if (progress.isLastGameFinished || progress.lastChapterGuid.empty()) progress.lastChapterGuid = NewGuid();

@@ -1,6 +1,7 @@
 #include "game/run/ChapterStats.h"
 
 #include "engine/core/Log.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/town/PlacedTable.h"
 
 ChapterStatsTable ParseChapterStats(const Csv& table) {

@@ -6,6 +6,8 @@
 #include "engine/files/Csv.h"
 #include "game/core/Enums.h"
 
+enum class ZombiesNameEnum : int;
+
 /// What a chapter's enemies are built on: a row of data/chapter_stats.csv, whose cells stand in this order.
 struct ChapterStatsConfig {
     int chapterIndex = 1;

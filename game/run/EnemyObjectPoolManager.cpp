@@ -14,6 +14,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/UpdateManager.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterConfig.h"
 #include "game/run/ChapterController.h"

@@ -8,6 +8,8 @@
 
 struct ChapterConfig;
 
+enum class ZombiesNameEnum : int;
+
 /// Owns every enemy of the game: fills a pool for each kind, sends them in around the hero, and takes them back.
 class EnemyObjectPoolManager : public Singleton<EnemyObjectPoolManager> {
 public:

@@ -4,6 +4,7 @@
 #include "game/core/OnlineTable.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyStats.h"
+#include "game/enemies/ZombiesNameEnum.h"
 
 void EnemyStatsUpdater::OnCreate() {
     Singleton::OnCreate();

@@ -2,6 +2,8 @@
 #include "game/core/Singleton.h"
 #include "game/enemies/EnemyStats.h"
 
+enum class ZombiesNameEnum : int;
+
 /// Some waves bring one enemy who has outgrown all others: he enters alone, with a bar above him and an outline.
 class MutatedEnemyManager : public Singleton<MutatedEnemyManager> {
 public:

@@ -6,7 +6,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/GameManager.h"
@@ -16,8 +16,7 @@ constexpr float Settling = 2;  // seconds until the numbers are those of the run
 
 /// The run's progress, unless weapons are only tried out.
 SaveGameClass* Progress() {
-    auto* save = SaveAndLoad::Instance();
-    return save && !GameManager::Instance()->isTrainingRoom ? &save->gunSaveClass : nullptr;
+    return GameManager::Instance()->isTrainingRoom ? nullptr : &Saved();
 }
 
 std::string FormattedChapterName() {

@@ -1,6 +1,7 @@
 #include "game/run/SpawnCommand.h"
 
 #include "engine/core/Random.h"
+#include "game/enemies/ZombiesNameEnum.h"
 
 namespace {
 template <class T>

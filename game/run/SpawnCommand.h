@@ -5,6 +5,8 @@
 #include "engine/core/Record.h"
 #include "game/core/Enums.h"
 
+enum class ZombiesNameEnum : int;
+
 /// How those who come together are placed around the hero.
 NAMED_ENUM(SpawnShape, Edge_Circle, Group_Circle, Edge_Square, Group_Square, Left_Line, Right_Line, Up_Line, Down_Line,
            Random_Line)

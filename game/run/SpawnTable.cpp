@@ -1,5 +1,6 @@
 #include "game/run/SpawnTable.h"
 
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/town/PlacedTable.h"
 
 SpawnTable ParseSpawnTable(const Csv& table) {

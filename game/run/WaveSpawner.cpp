@@ -5,6 +5,7 @@
 #include "engine/time/Time.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/UpdateManager.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/Hero.h"
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"

@@ -7,8 +7,9 @@
 #include "game/core/Enums.h"
 
 struct SaveGameClass;
+enum class SkillList : int;
 
-/// What an achievement counts. Several types read the same counter.
+/// What saves call the goals.
 NAMED_ENUM(AchievementType, Buy10ItemsOrWeapons, Deal500kDamage, Kill250kMonsters, Deal1mDamage, Complete50Waves,
            LoginBonus7Days, LoginBonus3Days, LoginBonus1Days, PlayerReachLevel3, PlayerReachLevel2, FirstRun,
            SecondSession, RunCount2, RunCount3, RunCount4, SessionCount, PlayerReachLevel5, PlayerReachLevel9,
@@ -28,14 +29,6 @@ struct Achievement {
 
     RECORD(id, type, targetValue, currentValue, unlocked, hasShown, unlockGuns, unlockSkills, unlockFeatures)
 
-    Achievement() = default;
-    Achievement(std::string id, AchievementType type, int targetValue)
-        : id(std::move(id)), type(type), targetValue(targetValue) {}
-
-    Achievement& UnlockGun(ProjectileType weapon);
-    Achievement& UnlockSkillPoint(SkillList skill);
-    Achievement& UnlockFeature(FeatureUnlockableType feature);
-
     /// The value of what this achievement counts.
     int CounterIn(const SaveGameClass& save) const;
     /// Takes the counter's value; at the target it unlocks, and gives its rewards at each check until its notice was
@@ -49,5 +42,5 @@ struct Achievement {
     bool operator==(const Achievement&) const = default;
 };
 
-/// All achievements as a new player has them.
+/// All achievements as a new player has them: data/achievements.csv.
 std::vector<Achievement> AchievementDefinitions();

@@ -8,6 +8,8 @@
 #include "game/save/OrderedMap.h"
 #include "game/shop/ShopOffer.h"
 
+enum class SkillList : int;
+
 /// The loadout shop as it stood when the run was saved.
 struct SavedShopData {
     bool isInShop = false;

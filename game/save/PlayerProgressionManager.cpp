@@ -9,18 +9,12 @@
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 
 namespace {
 constexpr float fillDurationPerLevel = 1;  // seconds
 constexpr float PauseBetweenEffects = 0.5f;
 constexpr int HighestLevel = 10'000;  // beyond it the experience of a level no longer fits a whole number
-
-const SaveGameClass& Saved() {
-    static const SaveGameClass nobody;
-    const SaveAndLoad* save = SaveAndLoad::Instance();
-    return save ? save->gunSaveClass : nobody;
-}
 
 void Write(Label* label, std::string text) {
     if (label) label->SetText(std::move(text));
@@ -54,14 +48,12 @@ void PlayerProgressionManager::ResetProgressionSnapshot() {
 }
 
 void PlayerProgressionManager::CalculateAndConvertEXPToPlayerLevel() {
-    SaveAndLoad* save = SaveAndLoad::Instance();
-    if (!save) return;
-    const int level = GetLevelForExp(save->gunSaveClass.currentPlayerEXP);
-    if (level != 0) save->gunSaveClass.playerLevel = level;
+    const int level = GetLevelForExp(Saved().currentPlayerEXP);
+    if (level != 0) Saved().playerLevel = level;
     EventManager::TriggerEvent(EventName::onPlayerLevelUp_HomeScene);
     StopAllRoutines();
     StartRoutine(AnimateExpBarMultipleLevels(level - lastPlayerLevel));
-    Write(playerLevel_Txt, Text(save->gunSaveClass.playerLevel));
+    Write(playerLevel_Txt, Text(Saved().playerLevel));
 }
 
 Routine PlayerProgressionManager::AnimateExpBarMultipleLevels(int levelsGained) {

@@ -12,7 +12,6 @@ void Add(int& counter, int amount) {
 
 void ProgressionController::OnCreate() {
     Singleton::OnCreate();
-    save = SaveAndLoad::Instance();
     RegisterEvents();
 }
 
@@ -41,16 +40,15 @@ void ProgressionController::OnApplicationQuit() {
 
 void ProgressionController::CountRunAndSave() {
     if (isInGame) AddRunCounter();
-    if (save) save->Save();
+    KeepSaved();
 }
 
 void ProgressionController::Count(int SaveGameClass::*counter, int amount) {
-    if (save) Add(save->gunSaveClass.*counter, amount);
+    Add(Saved().*counter, amount);
 }
 
 void ProgressionController::AddEnemyKillByWeapon(ProjectileType weaponType) {
-    int* kills = save ? save->gunSaveClass.killsByWeapon.Find(weaponType) : nullptr;
-    if (kills) Add(*kills, 1);
+    if (int* kills = Saved().killsByWeapon.Find(weaponType)) Add(*kills, 1);
 }
 
 void ProgressionController::AddItemOrWeaponSold() {
@@ -74,7 +72,7 @@ void ProgressionController::AddGemSpent(int amount) {
 }
 
 void ProgressionController::AddDamage(float amount) {
-    if (save) save->gunSaveClass.progression_DamageDeal += amount;
+    Saved().progression_DamageDeal += amount;
 }
 
 void ProgressionController::AddItemBought() {
@@ -89,14 +87,12 @@ void ProgressionController::AddWaveCompleted() {
 
 void ProgressionController::CheckAllAchievements() {
     isInGame = false;
-    if (!save) return;
-    save->gunSaveClass.CheckAllAchievements();
-    save->Save();
+    Saved().CheckAllAchievements();
+    KeepSaved();
 }
 
 void ProgressionController::CheckAllAchievementsFirstOpen() {
-    if (!save) return;
     Count(&SaveGameClass::progression_SessionCount);
-    save->gunSaveClass.CheckAllAchievements();
+    Saved().CheckAllAchievements();
     if (UnlockPopupManager* popups = UnlockPopupManager::Instance()) popups->ShowNewUnlocks();
 }

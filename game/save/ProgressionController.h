@@ -1,11 +1,10 @@
 #pragma once
 #include "game/core/Singleton.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 
 /// Keeps the lifetime counters, and looks at the achievements when a run ends and after purchases and level-ups.
 class ProgressionController : public Singleton<ProgressionController> {
 public:
-    Ref<SaveAndLoad> save;
     bool isInGame = false;  // a run is being played
     bool hasSaved = false;  // the first pause since the start has counted the run and saved
 
@@ -37,5 +36,5 @@ private:
     void RegisterEvents();
     void BeginRun() { isInGame = true; }
     void CountRunAndSave();
-    void Count(int SaveGameClass::*counter, int amount = 1);
+    static void Count(int SaveGameClass::*counter, int amount = 1);
 };

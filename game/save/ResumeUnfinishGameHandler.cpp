@@ -1,7 +1,7 @@
 #include "game/save/ResumeUnfinishGameHandler.h"
 
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 
 void ResumeUnfinishGameHandler::SaveGameProgression() {
-    if (auto* save = SaveAndLoad::Instance()) save->Save();
+    KeepSaved();
 }

@@ -12,6 +12,8 @@ PerScene<bool> isCreated;
 constexpr const char* Before = ".good";          // the save before the last one, or the last that was read well
 constexpr const char* Meanwhile = ".meanwhile";  // what is played while the save itself is out of reach
 
+PerScene<SaveGameClass> nobodys;
+
 /// What lies in one of the files, as far as it can be read.
 struct Found {
     std::string stamp;  // none if there is nothing
@@ -53,6 +55,15 @@ bool IsFurther(const SaveReading& one, const SaveReading& other) {
     return one.IsWhole() && (!other.isSave || one.save.currentPlayerEXP > other.save.currentPlayerEXP);
 }
 }  // namespace
+
+SaveGameClass& Saved() {
+    auto* save = SaveAndLoad::Instance();
+    return save ? save->gunSaveClass : nobodys.Get();
+}
+
+void KeepSaved() {
+    if (auto* save = SaveAndLoad::Instance()) save->Save();
+}
 
 void SaveAndLoad::OnCreate() {
     if (isCreated) {

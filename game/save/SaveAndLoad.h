@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 
-#include "game/build/ItemUnlockProgression.h"
 #include "game/core/Singleton.h"
 #include "game/save/SaveGameClass.h"
 
@@ -10,7 +9,6 @@ class SaveAndLoad : public Singleton<SaveAndLoad> {
 public:
     bool IsApkTest = false;  // everything is free; only in developer builds
     SaveGameClass gunSaveClass;
-    ItemUnlockProgression itemUnlockProgressionConfig;
 
     void OnCreate() override;
     void OnApplicationQuit() override;

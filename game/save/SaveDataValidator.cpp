@@ -5,10 +5,11 @@
 #include "engine/core/Guid.h"
 #include "engine/core/Math.h"
 #include "engine/core/Today.h"
+#include "game/build/ItemLists.h"
 #include "game/build/ItemManager.h"
+#include "game/build/SkillList.h"
 #include "game/core/AppVersion.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
 #include "game/save/SaveGameClass.h"
 #include "game/save/StartingValues.h"
 
@@ -265,17 +266,15 @@ void ValidateDailyFree(SaveGameClass& data) {
     if (data.leftDailyFreeCoin <= 0) data.leftDailyFreeCoin = DailyFreePacks;
 }
 
-/// Run items that no rule names are unlocked from the start, without a notice.
+/// Run items that nobody has to earn are unlocked from the start, without a notice.
 void ValidateItemUnlocks(SaveGameClass& data) {
     ItemManager* items = ItemManager::Instance();
-    SaveAndLoad* save = SaveAndLoad::Instance();
-    if (!items || !save) return;
+    if (!items) return;
     items->EnsureInitialized();
-    save->itemUnlockProgressionConfig.EnsureDefaultConfigIfEmpty();
     for (const ItemBase* item : items->GetAllItems()) {
         const std::string& name = item->itemData.displayName;
         ItemSaveData* known = data.FindItem(name);
-        const bool isGated = save->itemUnlockProgressionConfig.HasRuleFor(item->kind);
+        const bool isGated = item->unlockedBy.has_value();
         if (!known) {
             data.itemProgressionData.push_back({name, !isGated, !isGated});
         } else if (!isGated) {

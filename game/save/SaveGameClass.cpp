@@ -1,7 +1,7 @@
 #include "game/save/SaveGameClass.h"
 
 #include "game/build/ItemManager.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/build/SkillList.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/weapons/GameDataContainer.h"
@@ -14,18 +14,6 @@ Entry* First(std::vector<Entry>& list, Field Entry::*field, const Value& value) 
         if (entry.*field == value) return &entry;
     }
     return nullptr;
-}
-
-bool IsUnlockConditionMet(const SaveGameClass& save, const ItemUnlock& rule) {
-    switch (rule.ConditionType) {
-        case ItemUnlockConditionType::ClearChapter:
-            return save.currentChapter_NoLoop >= rule.RequiredValue;
-        case ItemUnlockConditionType::PlayerLevel:
-            return save.playerLevel >= rule.RequiredValue;
-        case ItemUnlockConditionType::BuyItemAndWeapon:
-            return save.progression_ItemOrWeaponBought >= rule.RequiredValue;
-    }
-    return false;
 }
 
 void ProcessUnlockItem(SaveGameClass& save, const ItemBase& item) {
@@ -140,13 +128,12 @@ void SaveGameClass::MarkAchievementShown(std::string_view id) {
 }
 
 void SaveGameClass::CheckItemUnlocks() {
-    SaveAndLoad* save = SaveAndLoad::Instance();
     ItemManager* items = ItemManager::Instance();
-    if (!save || !items) return;
+    if (!items) return;
     items->EnsureInitialized();
-    save->itemUnlockProgressionConfig.EnsureDefaultConfigIfEmpty();
-    for (const ItemUnlock& rule : save->itemUnlockProgressionConfig.AllUnlocks()) {
-        const ItemBase* item = items->Find(rule.Item);
-        if (item && IsUnlockConditionMet(*this, rule)) ProcessUnlockItem(*this, *item);
+    for (const ItemBase* item : items->GetAllItems()) {
+        if (item->unlockedBy && ReadCounter(*this, *item->unlockedBy) >= item->unlockedAt) {
+            ProcessUnlockItem(*this, *item);
+        }
     }
 }

@@ -10,6 +10,8 @@
 #include "game/save/LastRunProgressionData.h"
 #include "game/save/OrderedMap.h"
 
+enum class SkillList : int;
+
 /// What the player has seen and unlocked of one weapon.
 struct GunUserData {
     ProjectileType weaponType = ProjectileType::Pistol;
@@ -23,7 +25,7 @@ struct GunUserData {
 };
 
 struct SkillData {
-    SkillList skillType = SkillList::HPRestore;
+    SkillList skillType{};
     bool unlocked = false;
     bool hasShowed = false;
 
@@ -189,6 +191,12 @@ struct SaveGameClass {
     void MarkFeatureShownByName(std::string_view name);
     void MarkAchievementShown(std::string_view id);
 
-    /// Unlocks the run items whose rules are met.
+    /// Unlocks the run items that are earned by now.
     void CheckItemUnlocks();
 };
+
+/// The player's progress, to read and to change: `Saved().isMusicOn = false`. Where nobody keeps one, an empty record
+/// that ends with its scene.
+SaveGameClass& Saved();
+/// Writes it to its file, where there is one.
+void KeepSaved();

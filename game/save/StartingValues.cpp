@@ -2,6 +2,8 @@
 
 #include "engine/core/Guid.h"
 #include "engine/core/Today.h"
+#include "game/build/SkillList.h"
+#include "game/build/skills/SkillMaker.h"
 #include "game/core/AppVersion.h"
 #include "game/save/SaveDataValidator.h"
 
@@ -20,35 +22,25 @@ constexpr StartingValues::Weapon WeaponTable[] = {
     {{Spear, false, true, false}, true},          {{Sword, false, false, false}, false},
 };
 
-constexpr SkillData SkillTable[] = {
-    {SkillList::Boost, true},          {SkillList::Defense, false},    {SkillList::Empower, false},
-    {SkillList::EvilEye, false},       {SkillList::Gunslinger, true},  {SkillList::HPRestore, true},
-    {SkillList::Fortune, true},        {SkillList::Longshot, true},    {SkillList::Deadeye, false},
-    {SkillList::HeavyRounds, false},   {SkillList::SteadyHand, false}, {SkillList::Scattershot, true},
-    {SkillList::Anathema, false},      {SkillList::JackPot, true},     {SkillList::LuckyShot, false},
-    {SkillList::PowerShot, true},      {SkillList::Vitality, true},    {SkillList::RicochetTime, true},
-    {SkillList::MoreBullet, true},     {SkillList::SuperSize, true},   {SkillList::PickEmUp, true},
-    {SkillList::GiantStrength, false}, {SkillList::RunningMan, false}, {SkillList::DraculaHeir, false},
-    {SkillList::StandingStill, false}, {SkillList::TheOne, false},     {SkillList::Dice, true},
-    {SkillList::Magnificat, false},    {SkillList::Communion, true},   {SkillList::VowOfPoverty, false},
-    {SkillList::Sanctuary, false},
-};
-
 constexpr DivinePowerData DivinePowerTable[] = {
     {DivinePowerType::DamageBoost, 1, 0, 2, 0, 10, 2},
     {DivinePowerType::HPBoost, 1, 0, 2, 0, 5, 1},
     {DivinePowerType::CoinsBoost, 1, 0, 2, 0, 5, 1},
 };
 
-static_assert(std::size(WeaponTable) == CountOf<ProjectileType> - 1 && std::size(SkillTable) == CountOf<SkillList>);
+static_assert(std::size(WeaponTable) == CountOf<ProjectileType> - 1, "a weapon lacks its starting values");
 }  // namespace
 
 std::span<const StartingValues::Weapon> StartingValues::Weapons() {
     return WeaponTable;
 }
 
-std::span<const SkillData> StartingValues::Skills() {
-    return SkillTable;
+std::vector<SkillData> StartingValues::Skills() {
+    std::vector<SkillData> skills;
+    for (const SkillList skill : MembersOf<SkillList>) {
+        skills.push_back({skill, SkillMaker::IsUnlockedFromTheStart(skill)});
+    }
+    return skills;
 }
 
 std::span<const DivinePowerData> StartingValues::DivinePowers() {
@@ -73,7 +65,7 @@ void SaveGameClass::Initialize() {
         killsByWeapon[gun.weaponType] = 0;
     }
     killsByWeapon[None] = 0;
-    skillData.assign(std::begin(SkillTable), std::end(SkillTable));
+    skillData = StartingValues::Skills();
     devinePowerDatas.assign(std::begin(DivinePowerTable), std::end(DivinePowerTable));
     InitializeAchievements();
     isInitialized = true;

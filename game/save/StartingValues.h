@@ -11,6 +11,6 @@ struct Weapon {
 };
 
 std::span<const Weapon> Weapons();
-std::span<const SkillData> Skills();
+std::vector<SkillData> Skills();
 std::span<const DivinePowerData> DivinePowers();
 }  // namespace StartingValues

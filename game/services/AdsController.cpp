@@ -1,7 +1,6 @@
 #include "game/services/AdsController.h"
 
 #include "engine/interface/Interface.h"
-#include "engine/tween/Tween.h"
 #include "game/core/CustomYields.h"
 #include "game/services/AnalyticsManager.h"
 
@@ -47,26 +46,4 @@ void AdsController::End(bool isWatched) {
     Callback<void()> pay = std::move(reward), tell = std::move(closed);
     if (isWatched && pay) pay();
     if (tell) tell();
-}
-
-void AdsController::ShowPopUpNoti(std::string_view text) {
-    constexpr float Comes = 0.2f, Stays = 1.4f, Leaves = 0.3f;
-    auto* ads = Instance();
-    if (!ads) return;
-    if (ads->note) ads->note->Destroy();
-    Canvas& canvas = Canvas::Create("Note", AboveAllMenus + 1);
-    canvas.turns = true;
-    canvas.Fit();
-    Plate& plate = Widgets::Panel(Safe(canvas.object), "Note", {.hangs = Up, .at = {0, -260}, .size = {760, 130}});
-    plate.style = ButtonPlate(Alarm);
-    Write(plate.object, text, 60, {.within = Vec4(20, 14, 20, 0)});
-    plate.transform.SetLocalScale(0);
-    ads->note = canvas.object;
-    canvas.object.SetActive(true);
-    Tween::Sequence()
-        .Append(Tween::Scale(plate.transform, 1, Comes).SetEase(Ease::OutBack))
-        .Wait(Stays)
-        .Append(Tween::Scale(plate.transform, 0, Leaves).SetEase(Ease::InBack))
-        .Call([&canvas] { canvas.object.Destroy(); })
-        .SetUnscaled();
 }

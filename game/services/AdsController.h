@@ -11,11 +11,9 @@ public:
     void ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed = {});
     /// Between two waves; calls once it is gone. So far there is none.
     static void ShowInterAds(Callback<void()> then) { then(); }
-    /// A short note over everything, such as "Not Enough Gem".
-    static void ShowPopUpNoti(std::string_view text);
 
 private:
-    Ref<Object> advert, note;
+    Ref<Object> advert;
     Callback<void()> reward, closed;
 
     Routine Play(Ref<Dial> clock);

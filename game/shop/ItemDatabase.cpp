@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/build/ItemLists.h"
 #include "game/shop/ShopConfig.h"
 
 namespace {

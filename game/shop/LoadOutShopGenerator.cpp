@@ -7,7 +7,7 @@
 #include "game/build/SkillManager.h"
 #include "game/core/CustomLogger.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/shop/LoadOutChanceCalculator.h"
 #include "game/shop/LoadOutPriceCalculator.h"
 #include "game/shop/Purchase.h"
@@ -19,7 +19,7 @@ namespace {
 using Pool = std::vector<const ItemEntry*>;
 
 SaveGameClass& Save() {
-    return SaveAndLoad::Instance()->gunSaveClass;
+    return Saved();
 }
 
 void Pick(ShopOffer& offer, const Pool& pool) {

@@ -10,7 +10,7 @@
 #include "game/ui/parts/AutoScrollToEnd.h"
 #include "game/ui/parts/CardReveal.h"
 #include "game/ui/parts/Entrances.h"
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 #include "game/weapons/GameDataContainer.h"
 
 using namespace Widgets;
@@ -24,7 +24,7 @@ ShopController& Shop() {
 
 Price PriceOf(const ShopView::Offer& offer) {
     if (offer.deal.with == BuyWith::Advert) return {Payment::Film};
-    return {offer.price.isInDiamonds ? Payment::Gems : Payment::Materials, offer.price.amount};
+    return offer.price;
 }
 
 /// About its upright axis.
@@ -152,7 +152,7 @@ void OfferShelf::AddCard(Spot& spot) {
     const int tier = spot.offer.face.tier;
     Object& front = Box(*spot.turner, "Front", Card::Size).object;
     front.Add<Group>().hasNoBack = true;
-    if (spot.offer.price.isInDiamonds) Shine(front, Tiers::Of(tier).light, {.size = {640, 840}}, 13);
+    if (spot.offer.price.with == Payment::Gems) Shine(front, Tiers::Of(tier).light, {.size = {640, 840}}, 13);
     Object& card = Card::Add(front, spot.offer.face);
     spot.front = front;
     spot.card = card;
@@ -190,8 +190,7 @@ void OfferShelf::AddDeal(Object& card, const ShopView::Offer& offer) const {
     const int slot = offer.slot;
     const auto take = [slot] { Shop().Take(slot); };
     if (offer.isEvolution || offer.isMax) {
-        Button& deal =
-            offer.isMax ? Card::AddDeal(card, "MAX", Quiet) : Card::AddDeal(card, Price{}.Written(), Price{}.Colors());
+        Button& deal = offer.isMax ? Card::AddDeal(card, "MAX", Quiet) : Card::AddDeal(card, Written({}), ColorsOf({}));
         deal.object.name = Text("Buy ", slot);
         deal.onClick = take;
         if (offer.isMax) return;

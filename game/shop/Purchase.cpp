@@ -1,43 +1,32 @@
 #include "game/shop/Purchase.h"
 
-#include <algorithm>
-
 #include "game/build/ItemManager.h"
 #include "game/save/ProgressionController.h"
+#include "game/save/Purse.h"
+#include "game/save/SaveGameClass.h"
 
-CardPrice CardPrice::Of(const ShopOffer& offer) {
-    return {offer.IsPremium ? offer.FinalPriceDiamond : offer.FinalPriceMaterial, offer.IsPremium};
+Price PriceOf(const ShopOffer& offer) {
+    if (offer.IsPremium) return {Payment::Gems, offer.FinalPriceDiamond};
+    return {Payment::Materials, offer.FinalPriceMaterial};
 }
 
-bool CardPrice::IsAffordable(const SaveGameClass& save) const {
-    return (isInDiamonds ? float(save.currentDiamond) : save.currentMaterial) >= float(amount);
-}
-
-void CardPrice::Pay(SaveGameClass& save) const {
-    if (!isInDiamonds) {
-        save.currentMaterial = std::max(save.currentMaterial - float(amount), 0.0f);
-        return;
-    }
-    save.currentDiamond = std::max(save.currentDiamond - amount, 0);
-    if (auto* progress = ProgressionController::Instance()) progress->AddGemSpent(amount);
-}
-
-BoughtWeapon Purchase::BuyWeapon(SaveGameClass& save, const HeldWeapon& weapon, const CardPrice& price) {
-    if (weapon.type == ProjectileType::None || !price.IsAffordable(save)) return {};
-    Hands hands(save);
+BoughtWeapon Purchase::BuyWeapon(const HeldWeapon& weapon, const Price& price) {
+    if (weapon.type == ProjectileType::None || !Purse::CanPay(price)) return {};
+    Hands hands(Saved());
     BoughtWeapon bought{true};
+    auto* progress = ProgressionController::Instance();
     if (!hands.Add(weapon)) {
         if (!hands.CanMergeWith(weapon)) return {};
         bought.mergedTier = hands.MergeIn(weapon);
+        if (progress) progress->AddWeaponMergedCompleted();
     }
-    price.Pay(save);
-    if (auto* progress = ProgressionController::Instance()) progress->AddItemBought();
+    Purse::Pay(price);
+    if (progress) progress->AddItemBought();
     return bought;
 }
 
-bool Purchase::BuyItem(SaveGameClass& save, const ItemEntry& item, const CardPrice& price) {
-    if (!price.IsAffordable(save) || !CanCarryMore(item)) return false;
-    price.Pay(save);
+bool Purchase::BuyItem(const ItemEntry& item, const Price& price) {
+    if (!CanCarryMore(item) || !Purse::Pay(price)) return false;
     ItemManager::Instance()->AddItemFromShop(item.Tier, item.DisplayName);
     return true;
 }

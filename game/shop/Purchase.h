@@ -1,17 +1,10 @@
 #pragma once
+#include "game/save/Purse.h"
 #include "game/shop/ShopOffer.h"
 #include "game/weapons/Hands.h"
 
-/// What is asked for a card, and from which purse it comes.
-struct CardPrice {
-    int amount = 0;
-    bool isInDiamonds = false;
-
-    static CardPrice Of(const ShopOffer& offer);
-    bool IsAffordable(const SaveGameClass& save) const;
-    void Pay(SaveGameClass& save) const;
-    bool operator==(const CardPrice&) const = default;
-};
+/// What is asked for a card.
+Price PriceOf(const ShopOffer& offer);
 
 /// What came of buying a weapon.
 struct BoughtWeapon {
@@ -24,7 +17,7 @@ struct BoughtWeapon {
 /// Each looks once more whether it can still be done. If not, it takes nothing, gives nothing, and says so.
 namespace Purchase {
 /// Into a free place; into full hands only what merges there.
-BoughtWeapon BuyWeapon(SaveGameClass& save, const HeldWeapon& weapon, const CardPrice& price);
-bool BuyItem(SaveGameClass& save, const ItemEntry& item, const CardPrice& price);
+BoughtWeapon BuyWeapon(const HeldWeapon& weapon, const Price& price);
+bool BuyItem(const ItemEntry& item, const Price& price);
 bool CanCarryMore(const ItemEntry& item);
 }  // namespace Purchase

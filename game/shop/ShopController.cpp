@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "game/build/ItemLists.h"
 #include "game/build/ItemManager.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/save/Purse.h"
 #include "game/save/ResumeUnfinishGameHandler.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
@@ -74,7 +76,7 @@ void ShopController::OnCreate() {
 }
 
 SaveGameClass& ShopController::Save() {
-    return SaveAndLoad::Instance()->gunSaveClass;
+    return Saved();
 }
 
 bool ShopController::IsFirstRun() {
@@ -247,9 +249,7 @@ void ShopController::CalculateItem() {
 void ShopController::Lock(int slot) {
     if (!IsOnOffer(slot) || !cachedOffers[size_t(slot)].Chosen || lockedOffers.contains(slot)) return;
     AnalyticsManager::LogEventButtonClick(Screen, "lock");
-    const CardPrice price{LockPrice, true};
-    if (!price.IsAffordable(Save())) return OpenShopPanel();
-    price.Pay(Save());
+    if (!Purse::Pay({Payment::Gems, LockPrice})) return OpenShopPanel();
     lockedOffers[slot] = cachedOffers[size_t(slot)];
     Answer(GeneralSFXType::UI_LockItem);
     SaveCurrentShopState();
@@ -259,10 +259,9 @@ void ShopController::Lock(int slot) {
 void ShopController::OnClickReroll() {
     if (!IsOpen() || isRerolling) return;
     AnalyticsManager::LogEventButtonClick(Screen, "reroll_loadout");
-    const CardPrice price{RerollPrice(), true};
-    if (!price.IsAffordable(Save())) return OpenShopPanel();
-    if (price.amount > 0) {
-        price.Pay(Save());
+    const int price = RerollPrice();
+    if (price > 0) {
+        if (!Purse::Pay({Payment::Gems, price})) return OpenShopPanel();
         rerollTimes++;
     } else {
         rerollFree_Quantity--;
@@ -307,7 +306,7 @@ ShopView::Offer ShopController::Describe(const ShopOffer& offer) const {
         !card.isHidden && !std::ranges::count(boughtSlots, slot) && !std::ranges::count(leaving, slot, &Order::slot);
     card.isEvolution = offer.IsEvolutionOffer;
     card.isEmpty = !offer.Chosen && !offer.IsEvolutionOffer;
-    card.price = CardPrice::Of(offer);
+    card.price = PriceOf(offer);
     card.deal = DealFor(offer);
     card.isLocked = lockedOffers.contains(slot);
     card.canBeLocked = offer.Chosen && !card.isLocked;

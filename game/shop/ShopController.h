@@ -44,7 +44,7 @@ public:
     void FadeOutAndCloseShopPanel();
 
     /// Puts a weapon into the hands, from wherever it comes; false, and nothing paid, if there is no place for it.
-    bool BuyWeapon(const HeldWeapon& weapon, const CardPrice& price = {});
+    bool BuyWeapon(const HeldWeapon& weapon, const Price& price = {});
     /// Opens the shop as it was saved.
     void RestoreShopFromSave(const SavedShopData& saved);
 
@@ -103,7 +103,6 @@ private:
     void TriggerBuyOrMergeWeapon();
 
     // What the hero holds
-    void NoteMerge(const HeldWeapon& weapon);
     void TakeRefund(int amount);
     int RefundFor(const HeldWeapon& weapon) const;
     int RefundFor(const ItemKind& item) const;

@@ -13,7 +13,7 @@
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/parts/Alone.h"
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Sheet.h"
 #include "game/ui/parts/StillFight.h"
 #include "game/ui/parts/Tiers.h"
@@ -102,7 +102,7 @@ void ShopPanel::AddPurse() {
     Button& more = diamonds->object.Parent()->Add<Button>();
     more.onClick = [] { UIManager::OpenShopInGame(); };
     Plate& plus = Widgets::Panel(more.object, "More", {.hangs = Right, .at = {26, 0}, .size = Vec2(66)});
-    plus.style = StickerPlate(Price{}.Colors());
+    plus.style = StickerPlate(ColorsOf({}));
     Write(plus.object, "+", 56, {.within = Vec4(0, 4, 0, 0)});
     adverts = Counter(purse, "", "", {.size = {290, 92}});
     Press(purse, "?", Quiet, {100, 100}).onClick = [this] { OpenStatistics(); };
@@ -126,7 +126,7 @@ void ShopPanel::ShowNumbers() {
     if (left != adverts->GetText()) Tween::PunchScale(adverts->transform, Vec3(0.4f), 0.2f).SetUnscaled();
     adverts->SetText(left);
     const Price price{view.rerollPrice > 0 ? Payment::Gems : Payment::Nothing, view.rerollPrice};
-    reroll->SetText("Reroll ", view.rerollPrice > 0 ? "" : "<color=#7dff9a>", price.Written());
+    reroll->SetText("Reroll ", view.rerollPrice > 0 ? "" : "<color=#7dff9a>", Written(price));
 }
 
 // --- What lies above ---
@@ -159,7 +159,7 @@ void ShopPanel::AskForSale(const Sale& sale, Callback<void()> sell) {
     OfferShelf::AddInfo(card, sale.weapon, sale.item);
     Object& answers = LineUp(sheet, "Answers", {.at = {0, -370}, .size = {900, 140}}, 30);
     const Price refund{Payment::Materials, sale.refund};
-    Press(answers, Text("Sell ", refund.Written()), Quiet, {420, 140}).onClick = std::move(sell);
+    Press(answers, Text("Sell ", Written(refund)), Quiet, {420, 140}).onClick = std::move(sell);
     Button& keep = Press(answers, "Keep", Main, {420, 140});
     keep.onClick = stay;
     Interface::SetFocus(&keep.object);

@@ -4,7 +4,9 @@
 #include "game/build/ItemManager.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
+#include "game/core/Toast.h"
 #include "game/save/ProgressionController.h"
+#include "game/save/Purse.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/shop/LoadOutPriceCalculator.h"
@@ -29,11 +31,11 @@ CardDeal ShopController::DealFor(const ShopOffer& offer) const {
     if (offer.IsEvolutionOffer) return {BuyWith::Price};
     if (!offer.Chosen) return {};
     const Hands hands(Save());
-    const CardPrice price = CardPrice::Of(offer);
+    const Price price = PriceOf(offer);
     return CardDeal::For({.isFull = offer.IsWeapon && hands.IsFull(),
                           .isMergeable = hands.CanMergeWith({WeaponOf(*offer.Chosen), offer.SelectedTier}),
-                          .isPremium = price.isInDiamonds,
-                          .isAffordable = price.IsAffordable(Save()),
+                          .isPremium = price.with == Payment::Gems,
+                          .isAffordable = Purse::CanPay(price),
                           .canWatchAds = !IsFirstRun() && adsWatched_ThisRun > 0});
 }
 
@@ -41,7 +43,7 @@ void ShopController::Take(int slot) {
     if (!IsOnOffer(slot)) return;
     const ShopOffer& offer = cachedOffers[size_t(slot)];
     if (offer.Chosen && !offer.IsWeapon && !Purchase::CanCarryMore(*offer.Chosen)) {
-        return AdsController::ShowPopUpNoti("Item Carry Limit Reached");
+        return Toast::Say("Item Carry Limit Reached");
     }
     const CardDeal deal = DealFor(offer);
     if (deal.with == BuyWith::Nothing) return;
@@ -87,18 +89,18 @@ void ShopController::Deliver() {
 bool ShopController::CarryOut(const Order& order) {
     const ShopOffer& offer = cachedOffers[size_t(order.slot)];
     if (offer.IsEvolutionOffer) return Evolve(offer);
-    const CardPrice price = order.isByAdvert ? CardPrice() : CardPrice::Of(offer);
-    if (!offer.IsWeapon) return Purchase::BuyItem(Save(), *offer.Chosen, price);
+    const Price price = order.isByAdvert ? Price() : PriceOf(offer);
+    if (!offer.IsWeapon) return Purchase::BuyItem(*offer.Chosen, price);
     return BuyWeapon({WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
 }
 
-bool ShopController::BuyWeapon(const HeldWeapon& weapon, const CardPrice& price) {
-    const auto bought = Purchase::BuyWeapon(Save(), weapon, price);
+bool ShopController::BuyWeapon(const HeldWeapon& weapon, const Price& price) {
+    const auto bought = Purchase::BuyWeapon(weapon, price);
     if (!bought) return false;
-    AnalyticsManager::LogEventButtonClick(Screen, price.amount == 0    ? "buy_by_reward"
-                                                  : price.isInDiamonds ? "buy_by_gem"
-                                                                       : "buy_by_material");
-    if (bought.mergedTier) NoteMerge({weapon.type, *bought.mergedTier});
+    AnalyticsManager::LogEventButtonClick(Screen, price.amount == 0             ? "buy_by_reward"
+                                                  : price.with == Payment::Gems ? "buy_by_gem"
+                                                                                : "buy_by_material");
+    if (bought.mergedTier && panel) panel->PlayMerge({weapon.type, *bought.mergedTier});
     HandsChanged();
     return true;
 }
@@ -137,17 +139,13 @@ void ShopController::DoMergeAll() {
     Hands hands(Save());
     while (const auto pair = hands.FirstPair()) {
         hands.Merge(*pair);
-        NoteMerge(*pair);
+        if (auto* progress = ProgressionController::Instance()) progress->AddWeaponMergedCompleted();
+        if (panel) panel->PlayMerge(*pair);
     }
     HandsChanged();
     SaveCurrentShopState();
     TriggerBuyOrMergeWeapon();
     Refresh();
-}
-
-void ShopController::NoteMerge(const HeldWeapon& weapon) {
-    if (auto* progress = ProgressionController::Instance()) progress->AddWeaponMergedCompleted();
-    if (panel) panel->PlayMerge(weapon);
 }
 
 void ShopController::HandsChanged() {
@@ -195,7 +193,7 @@ void ShopController::DoSellItem(const ItemKind& kind) {
 }
 
 void ShopController::TakeRefund(int amount) {
-    Save().currentMaterial += float(amount);
+    Purse::Earn(CurrencyType::Material, amount);
     if (auto* progress = ProgressionController::Instance()) progress->AddItemOrWeaponSold();
     AnalyticsManager::LogEventButtonClick("inventory", "inventory_sell");
     Answer(GeneralSFXType::UI_SellItem);

@@ -18,7 +18,7 @@ struct ShopView {
         CardFace face;          // with all changes; a card has room for three
         HeldWeapon weapon;      // what it brings to the hands ...
         ItemKind item;          // ... or to the bag
-        CardPrice price;
+        Price price;
         CardDeal deal;
         bool isEvolution = false;
         bool isMax = false;      // the hero can't carry more of it

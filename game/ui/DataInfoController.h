@@ -6,6 +6,8 @@
 class ItemBase;
 struct WeaponAttributes;
 
+enum class SkillList : int;
+
 /// Opens a card with all about one thing, over whatever asked for it.
 class DataInfoController : public Singleton<DataInfoController> {
 public:

@@ -6,7 +6,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/enemies/UpdateManager.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 
 namespace {
 /// In the list of sounds, a shot is called "smg_SFX" and a hit "smg_Hitting_SFX".
@@ -139,8 +139,6 @@ void SoundController::ResetAll() {
 }
 
 void SoundController::SetVolumes(float music, float effects) {
-    const auto* save = SaveAndLoad::Instance();
-    const bool isMusicOn = !save || save->gunSaveClass.isMusicOn, isSfxOn = !save || save->gunSaveClass.isSfxOn;
-    Sound::Mixer().musicVolume = isMusicOn ? music : 0;
-    Sound::Mixer().effectsVolume = isSfxOn ? effects : 0;
+    Sound::Mixer().musicVolume = Saved().isMusicOn ? music : 0;
+    Sound::Mixer().effectsVolume = Saved().isSfxOn ? effects : 0;
 }

@@ -1,9 +1,9 @@
 #include "game/ui/UIManager.h"
 
 #include "game/core/EventManager.h"
-#include "game/services/AdsController.h"
+#include "game/core/Toast.h"
 
 void UIManager::OpenShopInGame() {
-    AdsController::ShowPopUpNoti("Not Enough Gem");
+    Toast::Say("Not Enough Gem");
     EventManager::TriggerEvent(EventName::onInGameShopIAPClosed);
 }

@@ -8,14 +8,16 @@
 #include "game/core/Singleton.h"
 #include "game/weapons/WeaponAttributes.h"
 
+enum class SkillList : int;
+
 /// What players read about a weapon: data/weapon_texts.csv.
 struct WeaponInfoContainer {
     std::string name;  // of the asset
     std::string WeaponName;
     std::string WeaponBaseDescription;
-    std::string weaponSprite;                         // the model whose portrait stands for it
-    std::vector<std::string> tier_Description;        // by tier; the last one is the evolved weapon's
-    SkillList requiredEvoSkill = SkillList::JackPot;  // the hero must have it before the weapon can evolve
+    std::string weaponSprite;                   // the model whose portrait stands for it
+    std::vector<std::string> tier_Description;  // by tier; the last one is the evolved weapon's
+    SkillList requiredEvoSkill{};               // the hero must have it before the weapon can evolve
 
     RECORD(WeaponName, WeaponBaseDescription, tier_Description, requiredEvoSkill)
 };

@@ -115,26 +115,23 @@ void GameManager::BuildWeapons(Object& hero) {
 }
 
 void GameManager::AddGun(ProjectileType weaponType, int tier, bool isEvo) {
-    auto* save = SaveAndLoad::Instance();
-    if (!save || weaponType == ProjectileType::None) return;
-    isFullOfGun = !Hands(save->gunSaveClass).Add({weaponType, std::max(tier, 0), isEvo});
-    save->Save();
+    if (weaponType == ProjectileType::None) return;
+    isFullOfGun = !Hands(Saved()).Add({weaponType, std::max(tier, 0), isEvo});
+    KeepSaved();
     SetUpActiveGuns();
     EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
 }
 
 void GameManager::RemoveGun(bool isLeftHand, int slotIndex) {
-    auto* save = SaveAndLoad::Instance();
-    if (!save || slotIndex < 0 || slotIndex > 1) return;
+    if (slotIndex < 0 || slotIndex > 1) return;
     const WeaponSlotSide side = isLeftHand ? WeaponSlotSide::LeftSide : WeaponSlotSide::RightSide;
-    Hands(save->gunSaveClass).Empty(Hands::PlaceOf(side, slotIndex));
+    Hands(Saved()).Empty(Hands::PlaceOf(side, slotIndex));
 }
 
 void GameManager::SetUpActiveGuns() {
-    auto* save = SaveAndLoad::Instance();
     auto* aim = PlayerIKShootingHandler::Instance();
-    if (!save || !aim) return;
-    const Hands hands(save->gunSaveClass);
+    if (!aim || !SaveAndLoad::Instance()) return;
+    const Hands hands(Saved());
     for (const WeaponSlotSide side : MembersOf<WeaponSlotSide>) {
         ShootingHand& shooting = aim->Hand(side);
         shooting.hasWeapon = SetUpHand(shooting, hands);

@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/ModelLibrary.h"
 #include "game/core/Enums.h"
+#include "game/enemies/ZombiesNameEnum.h"
 
 namespace {
 /// Figures are called like their kind, in small letters.

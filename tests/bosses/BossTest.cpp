@@ -14,6 +14,7 @@
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/enemies/attacks/EnemyProjectileBase.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/player/PlayerHealth.h"

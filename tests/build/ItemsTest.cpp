@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Random.h"
+#include "game/build/ItemLists.h"
 #include "game/build/ItemManager.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyCombat.h"
@@ -223,7 +225,7 @@ TEST_F(Items, AnExecutionDoesntBlowUpTheWholeCrowd) {
     EnemyState& first = arena.AddZombie({0, 0, 8});
     const EnemyState& near = arena.AddZombie({1.5f, 0, 8});
     const EnemyState& far = arena.AddZombie({6, 0, 8});
-    first.Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+    first.Get<EnemyCombat>()->ApplyDamage({.damage = Blow::Deadly});
     EXPECT_FALSE(first.isAlive);
     EXPECT_NEAR(near.currentHP, 90, 0.01f);
     EXPECT_EQ(far.currentHP, 100);

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/World.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/build/choice/LevelUpPanel.h"
 #include "game/build/choice/LevelUpUIHandler.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/build/SkillList.h"
 #include "game/build/choice/LevelUpView.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/cameras/Camera.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/build/skills/LastingSkills.h"
 #include "game/core/EventManager.h"

@@ -5,7 +5,9 @@
 #include "engine/World.h"
 #include "engine/cameras/Camera.h"
 #include "engine/physics/Collider.h"
+#include "game/core/Explosions.h"
 #include "game/core/ITakeDamage.h"
+#include "game/core/TimeRamp.h"
 #include "game/enemies/EnemyData.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
@@ -53,7 +55,7 @@ protected:
 TEST_F(Fight, ALevelUpShockWaveHitsFiveAtATimeInGameTime) {
     AddCrowd(12);
     Time::OpenPause("level up");
-    Helper::ActiveExplosionWhenLevelUp();
+    Explosions::ActiveExplosionWhenLevelUp();
     world.Simulate(0.5f);
     EXPECT_EQ(Hits(), 5);
     Time::ClosePause("level up");
@@ -65,9 +67,9 @@ TEST_F(Fight, ALevelUpShockWaveHitsFiveAtATimeInGameTime) {
 
 TEST_F(Fight, ASecondBlastLeavesTheTargetsOfTheFirstAlone) {
     AddCrowd(7);
-    Helper::ActiveExplosionWhenLevelUp();
+    Explosions::ActiveExplosionWhenLevelUp();
     AddCrowd(7, {100, 0, 0});
-    Helper::ActiveExplosionForInteractableObject({100, 0, 0});
+    Explosions::ActiveExplosionForInteractableObject({100, 0, 0});
     world.Simulate(0.1f);
     for (const Dummy* dummy : crowd) EXPECT_EQ(dummy->hits, 1);
 }
@@ -75,8 +77,8 @@ TEST_F(Fight, ASecondBlastLeavesTheTargetsOfTheFirstAlone) {
 TEST_F(Fight, AnExplosionHurtsTenEvenIfItSetsOffAnother) {
     AddCrowd(15);
     AddCrowd(3, {50, 0, 0});
-    crowd[0]->onHit = [] { Helper::TriggerExplosion({50, 0, 0}, 3, 10); };
-    Helper::TriggerExplosion(Zero, 5, 10);
+    crowd[0]->onHit = [] { Explosions::TriggerExplosion({50, 0, 0}, 3, 10); };
+    Explosions::TriggerExplosion(Zero, 5, 10);
     EXPECT_EQ(Hits(), crowd[0]->hits == 1 ? 13 : 10);
 }
 
@@ -85,13 +87,13 @@ TEST_F(Fight, TheReviveBlastSparesBossesAndElites) {
     crowd[0]->object.Add<EnemyData>().isBoss = true;
     crowd[1]->object.Add<EnemyData>().isElite = true;
     crowd[2]->object.Add<EnemyData>();
-    Helper::ExplodeWhenPlayerRevive(Zero, 15, 9999);
+    Explosions::ExplodeWhenPlayerRevive(Zero, 15, 9999);
     EXPECT_EQ(crowd[0]->hits + crowd[1]->hits, 0);
     EXPECT_EQ(crowd[2]->hits, 1);
 }
 
 TEST_F(Fight, TimeSpeedsUpFromAStandstill) {
-    Helper::LerpTimeScale(*PlayerController::Instance(), 0, 1, 0.1f);
+    LerpTimeScale(*PlayerController::Instance(), 0, 1, 0.1f);
     EXPECT_LT(Time::Scale(), 0.5f);
     world.Simulate(0.05f);
     EXPECT_NEAR(Time::Scale(), 0.6f, 0.2f);
@@ -100,7 +102,7 @@ TEST_F(Fight, TimeSpeedsUpFromAStandstill) {
 }
 
 TEST_F(Fight, ARampThatANewRunOvertakesSlowsNothingDown) {
-    Helper::LerpTimeScale(*PlayerController::Instance(), 1, 0.2f, 0.1f);
+    LerpTimeScale(*PlayerController::Instance(), 1, 0.2f, 0.1f);
     world.Simulate(0.05f);
     Time::ClearRequests();
     world.Simulate(0.2f);

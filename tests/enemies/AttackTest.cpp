@@ -12,6 +12,7 @@
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/UpdateManager.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/enemies/controllers/HunterController.h"
 #include "game/enemies/states/EnemySkillAttackState.h"
@@ -155,7 +156,7 @@ TEST_F(Attacks, TheDeadThreatenNobody) {
         arena.Until(IsWarned, 30);
         arena.Simulate(0.4f);  // in the middle of the leap
         EXPECT_TRUE(IsWarned());
-        enemy.Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+        enemy.Get<EnemyCombat>()->ApplyDamage({.damage = Blow::Deadly});
         EXPECT_FALSE(IsWarned());
         enemy.SetActive(false);
     }
@@ -183,7 +184,7 @@ TEST_F(Attacks, ABombGoesOffOnceWhoeverLightsIt) {
             health.currentHP = health.maxHP;
             Object& enemy = Spawn(kind, {0, 0, 1.8f});
             enemy.Get<EnemyState>()->canTakeDamage = true;
-            if (isShot) enemy.Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+            if (isShot) enemy.Get<EnemyCombat>()->ApplyDamage({.damage = Blow::Deadly});
             arena.Until([&] { return IsHurt(); });
             EXPECT_TRUE(IsHurt());
             EXPECT_FALSE(enemy.Get<EnemyCombat>()->IsAlive());

@@ -15,6 +15,7 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/InteractableObjectHealth.h"
 #include "game/enemies/MaxHPDamageHelper.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/ItemDropBehavior.h"

@@ -9,6 +9,7 @@
 #include "engine/files/Folders.h"
 #include "game/core/Enums.h"
 #include "game/core/ModelNames.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/town/Arena.h"
 #include "tests/LogWatch.h"
 

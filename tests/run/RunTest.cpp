@@ -9,6 +9,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "game/build/SkillList.h"
 #include "game/enemies/EnemyStats.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/ChapterConfig.h"
 #include "game/run/ChapterStats.h"
 #include "game/run/SpawnTable.h"

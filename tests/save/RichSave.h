@@ -1,4 +1,6 @@
 #pragma once
+#include "game/build/ItemLists.h"
+#include "game/build/SkillList.h"
 #include "game/save/SaveGameClass.h"
 
 /// The save of someone who has played for months and was stopped in the middle of a run, with the shop open.

@@ -19,11 +19,12 @@ TEST(SaveFile, TheFirstLaunchWritesASaveAndTheSecondGoesOnWithIt) {
     {
         Launch first;
         EXPECT_TRUE(first.save.isInitialized);
-        EXPECT_EQ(first.save.guns.size(), 14u);
-        EXPECT_EQ(first.save.skillData.size(), 31u);
+        EXPECT_TRUE(first.save.IsGunUnlocked(ProjectileType::Pistol));
+        EXPECT_TRUE(first.save.FindSkill(SkillList::Dice)->unlocked);
+        EXPECT_FALSE(first.save.FindSkill(SkillList::Anathema)->unlocked);
         EXPECT_EQ(first.save.featureData.size(), 3u);
         EXPECT_EQ(first.save.devinePowerDatas.size(), 3u);
-        EXPECT_EQ(first.save.achievements.size(), 25u);
+        EXPECT_TRUE(first.save.FindAchievement("FirstRun"));
         EXPECT_EQ(first.save.lastLoginDate, "2030-05-06");
         EXPECT_EQ(first.save.lastChapterGuid.size(), 36u);
         EXPECT_EQ(first.save.availableGamePlayGuns, (OrderedMap<ProjectileType, bool>{

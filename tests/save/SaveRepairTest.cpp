@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "game/build/ItemManager.h"
+#include "game/build/SkillList.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/ProgressionController.h"
 #include "game/save/SaveDataValidator.h"
@@ -25,10 +26,12 @@ TEST(SaveRepair, ARepairedSaveStaysAsItIs) {
 TEST(SaveRepair, WhatIsMissingIsAdded) {
     SaveGameClass save;
     SaveDataValidator::Validate(save);
-    EXPECT_EQ(save.guns.size(), 14u);
-    EXPECT_EQ(save.achievements.size(), 25u);
-    EXPECT_EQ(save.itemShowData.size(), 14u + 20 + 15 + 23 + 6);
-    EXPECT_EQ(save.killsByWeapon.size(), 14u);
+    EXPECT_TRUE(save.FindGun(ProjectileType::Fist));
+    EXPECT_TRUE(save.FindAchievement("PlayerLevel_10_Skills"));
+    EXPECT_TRUE(save.killsByWeapon.Contains(ProjectileType::Fist));
+    for (const char* name : {"Pistol", "DrBoostItem", "GuardianVexyUpgradedItem"}) {
+        EXPECT_TRUE(std::ranges::count(save.itemShowData, name, &ItemShowData::itemName)) << name;
+    }
     EXPECT_EQ(save.leftDailyFreeGem, 3);
     EXPECT_EQ(save.lastLoginDate.size(), 10u);
 

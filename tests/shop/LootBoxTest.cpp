@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/build/ItemLists.h"
 #include "game/build/ItemManager.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/World.h"
+#include "game/build/SkillList.h"
 #include "game/shop/CardDeal.h"
 #include "game/shop/LoadOutChanceCalculator.h"
 #include "game/shop/LoadOutPriceCalculator.h"
@@ -141,16 +142,16 @@ TEST_F(ShopRules, APurchaseThatCannotBeDoneTakesNothing) {
     save.currentMaterial = 20;
     save.currentDiamond = 5;
     Hold({{{Axe, 3}, {SMG, 0}, {Bow, 0}, {}}});
-    EXPECT_FALSE(Purchase::BuyWeapon(save, {Axe, 0}, {21}));
-    EXPECT_FALSE(Purchase::BuyWeapon(save, {Axe, 0}, {6, true}));
-    EXPECT_TRUE(Purchase::BuyWeapon(save, {Axe, 3}, {8}));
-    EXPECT_FALSE(Purchase::BuyWeapon(save, {Axe, 3}, {8}));
-    EXPECT_TRUE(Purchase::BuyWeapon(save, {SMG, 0}, {5, true}));
+    EXPECT_FALSE(Purchase::BuyWeapon({Axe, 0}, {Payment::Materials, 21}));
+    EXPECT_FALSE(Purchase::BuyWeapon({Axe, 0}, {Payment::Gems, 6}));
+    EXPECT_TRUE(Purchase::BuyWeapon({Axe, 3}, {Payment::Materials, 8}));
+    EXPECT_FALSE(Purchase::BuyWeapon({Axe, 3}, {Payment::Materials, 8}));
+    EXPECT_TRUE(Purchase::BuyWeapon({SMG, 0}, {Payment::Gems, 5}));
     EXPECT_EQ(Held(), (Loadout{{{Axe, 3}, {SMG, 1}, {Bow, 0}, {Axe, 3}}}));
 
     HoldAllItems(0);
     const size_t held = ItemManager::Instance()->activeItem.size();
-    EXPECT_FALSE(Purchase::BuyItem(save, *generator.database.FindItem(0, "BerryItem"), {1}));
+    EXPECT_FALSE(Purchase::BuyItem(*generator.database.FindItem(0, "BerryItem"), {Payment::Materials, 1}));
     EXPECT_EQ(ItemManager::Instance()->activeItem.size(), held);
     EXPECT_EQ(save.currentMaterial, 12);
     EXPECT_EQ(save.currentDiamond, 0);

@@ -5,6 +5,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Graphic.h"
 #include "game/core/EventManager.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/ui/CameraInGameController.h"

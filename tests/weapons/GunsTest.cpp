@@ -8,6 +8,7 @@
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/WoodenChestBehavior.h"

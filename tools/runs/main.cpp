@@ -17,7 +17,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/weapons/GameManager.h"
 #include "game/weapons/Hands.h"
 #include "tools/runs/BossFight.h"
@@ -82,7 +82,7 @@ int main(int count, char** words) {
     World world{uint64_t(seed)};
     GameScene::BeginGame(world, firstWave);
     if (const auto weapon = MemberNamed<ProjectileType>(count > 3 ? words[3] : "")) {
-        Hands(SaveAndLoad::Instance()->gunSaveClass).Put(0, {*weapon});
+        Hands(Saved()).Put(0, {*weapon});
         GameManager::Instance()->SetUpActiveGuns();
     }
     Object& player = Object::Create("Automatic player");

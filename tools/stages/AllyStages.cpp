@@ -6,6 +6,7 @@
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/states/EntityStateMachine.h"
 #include "game/run/town/Arena.h"

@@ -7,6 +7,7 @@
 #include "game/GameScene.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
@@ -48,7 +49,7 @@ private:
             combat.Shock(Treatment);
             combat.TakeBurnDamage({}, {});
             co_await Seconds(Treatment);
-            combat.ApplyDamage({.damage = EnemyCombat::Deadly});
+            combat.ApplyDamage({.damage = Blow::Deadly});
             co_await Seconds(Death);
             animal.SetActive(false);
         }

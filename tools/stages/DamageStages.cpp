@@ -7,6 +7,7 @@
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/InteractableObjectHealth.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/Arena.h"
 #include "tools/stages/Scenery.h"

@@ -1,11 +1,12 @@
 // The choice after a level-up.
 #include "engine/interface/Widgets.h"
 #include "game/GameScene.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/weapons/GameManager.h"
 #include "tools/stages/Stage.h"
 
@@ -17,7 +18,7 @@ void BeginFight(World& world) {
     constexpr std::pair<SkillList, int> Learned[] = {
         {SkillList::PowerShot, 3}, {SkillList::StandingStill, 2}, {SkillList::PickEmUp, 1}};
     GameScene::BeginGame(world, Wave);
-    SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
+    SaveGameClass& save = Saved();
     save.progression_Run_Counter = 1;
     save.currentDiamond = 136;
     save.leftHand_EquippedGuns = {ProjectileType::Rocket, ProjectileType::None};

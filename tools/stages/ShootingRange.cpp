@@ -12,6 +12,7 @@
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/run/ChapterController.h"
@@ -111,7 +112,7 @@ void ShootingRange::Open() {
 }
 
 void ShootingRange::Arm(const HeldWeapon& held, bool inBoth) {
-    auto& save = SaveAndLoad::Instance()->gunSaveClass;
+    auto& save = Saved();
     save.leftHand_EquippedGuns = {inBoth ? held.weapon : ProjectileType::None, ProjectileType::None};
     save.rightHand_EquippedGuns = {held.weapon, ProjectileType::None};
     save.leftHand_Tiers = save.rightHand_Tiers = {held.tier, 0};

@@ -1,10 +1,11 @@
 // The shop between two waves, as it is in the game.
 #include "engine/core/Text.h"
 #include "game/GameScene.h"
+#include "game/build/ItemLists.h"
 #include "game/build/ItemManager.h"
 #include "game/run/ChapterController.h"
 #include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopController.h"
 #include "tools/stages/Scenery.h"
@@ -18,7 +19,7 @@ SaveGameClass& BuildRun(World& world) {
         CreateProgress().SetActive(true);
         GameScene::Build();
     });
-    SaveGameClass& save = SaveAndLoad::Instance()->gunSaveClass;
+    SaveGameClass& save = Saved();
     save.progression_Run_Counter = 1;
     return save;
 }

@@ -1,6 +1,7 @@
 // What the hero has learned, in a fight.
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/player/PlayerHealth.h"
 #include "tools/stages/Stage.h"

@@ -1,5 +1,6 @@
 #include "tools/stages/SummoningItem.h"
 
+#include "game/build/ItemLists.h"
 #include "game/build/ItemManager.h"
 
 std::span<const SummoningItem> SummoningItem::All() {

@@ -12,7 +12,7 @@
 #include "game/core/ModelNames.h"
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/Progress.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/ui/run/ExperienceBar.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
@@ -303,7 +303,7 @@ STAGE(experience, "the home screen's bar after a run that brought three levels")
     Canvas& canvas = Canvas::Create("Home");
     CreateExperienceBar(canvas.object);
     canvas.object.SetActive(true);
-    SaveAndLoad::Instance()->gunSaveClass.currentPlayerEXP = 330;
+    Saved().currentPlayerEXP = 330;
     PlayerProgressionManager::Instance()->CalculateAndConvertEXPToPlayerLevel();
 }
 

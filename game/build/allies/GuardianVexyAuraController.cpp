@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/ParticleSystem.h"
+#include "game/build/ItemLists.h"
 #include "game/core/EnemiesAround.h"
 #include "game/core/EventManager.h"
 #include "game/core/ITakeDamage.h"

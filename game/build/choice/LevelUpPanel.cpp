@@ -121,7 +121,7 @@ void LevelUpPanel::AddCard(int place) {
 
 void LevelUpPanel::MarkBoosted(Object& card) {
     const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
-    Button& deal = Card::AddDeal(card, "×2 " + price.Written(), price.Colors());
+    Button& deal = Card::AddDeal(card, "×2 " + Written(price), ColorsOf(price));
     deal.onClick = [this] { OpenBoost(); };
     SoundController::PlaySoundEffect(GeneralSFXType::UI_Boost);
     Tween::PunchScale(deal.transform, Vec3(0.1f), 0.6f, {.vibrato = 4})
@@ -143,7 +143,7 @@ void LevelUpPanel::AddRerolls() {
     } else {
         add("<sign=film>", onAdvertReroll).interactable = view.advertRerolls > 0;
     }
-    add(Price{Payment::Gems, view.rerollPrice}.Written(), onDiamondReroll);
+    add(Written({Payment::Gems, view.rerollPrice}), onDiamondReroll);
 }
 
 float LevelUpPanel::TakeCardsAway() {
@@ -206,11 +206,11 @@ void LevelUpPanel::OpenBoost() {
     Object& line = LineUp(sheet, "Levels", {.at = {0, 40}, .size = {900, Card::Size.y}}, 110);
     Object& once = Card::Add(line, view.choices[size_t(card)].face);
     once.Add<Button>().onClick = [this, card] { onPick(card); };
-    Card::AddDeal(once, "×1 FREE", Price{}.Colors()).onClick = [this, card] { onPick(card); };
+    Card::AddDeal(once, "×1 FREE", ColorsOf({})).onClick = [this, card] { onPick(card); };
     Object& twice = Card::Add(line, view.doubled);
     const Price price{Payment::Gems, LevelUpUIHandler::DoublePrice};
     twice.Add<Button>().onClick = [this] { onDouble(); };
-    Card::AddDeal(twice, "×2 " + price.Written(), price.Colors()).onClick = [this] { onDouble(); };
+    Card::AddDeal(twice, "×2 " + Written(price), ColorsOf(price)).onClick = [this] { onDouble(); };
     Button& back = Widgets::Press(sheet, "Back", Quiet, {.hangs = Down, .at = {0, 24}, .size = {490, 132}});
     back.onClick = [this] { CloseAbove(); };
     Interface::SetFocus(&once);

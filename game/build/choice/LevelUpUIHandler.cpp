@@ -4,17 +4,20 @@
 
 #include "engine/input/Input.h"
 #include "engine/tween/Tween.h"
+#include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
 #include "game/build/choice/LevelUpPanel.h"
 #include "game/core/AppVersion.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
+#include "game/core/Toast.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/save/ProgressionController.h"
+#include "game/save/Purse.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
@@ -28,11 +31,6 @@
 namespace {
 constexpr const char *PauseReason = "level-up", *Screen = "screen_play_levelup";
 
-SaveGameClass* Saved() {
-    auto* save = SaveAndLoad::Instance();
-    return save ? &save->gunSaveClass : nullptr;
-}
-
 float Stat(StatType type) {
     const auto* stats = PlayerStatsManager::Instance();
     return stats ? stats->GetStat(type) : 0;
@@ -45,8 +43,7 @@ bool IsRunOver() {
 
 /// The very first choice of a player shows what skills are about.
 bool IsFirstChoice(int resolved) {
-    const SaveGameClass* save = Saved();
-    return save && save->progression_Run_Counter == 0 && resolved == 0;
+    return Saved().progression_Run_Counter == 0 && resolved == 0;
 }
 }  // namespace
 
@@ -145,9 +142,8 @@ bool LevelUpUIHandler::CalculateSkillIndex(bool isReroll) {
     SkillRoll roll{.phase = int(ChapterController::Instance()->currentWaveSpawnCommand.phaseID),
                    .luck = Stat(StatType::Luck),
                    .isReroll = isReroll};
-    SaveGameClass* save = Saved();
     for (const SkillList member : MembersOf<SkillList>) {
-        const SkillData* known = save ? save->FindSkill(member) : nullptr;
+        const SkillData* known = Saved().FindSkill(member);
         const Skill& skill = *SkillManager::Instance()->GetSkill(member);
         if (member == SkillList::JackPot || !known || !known->unlocked || skill.isMaxLevel) continue;
         roll.candidates.push_back({member, skill.currentLevel, CheckWeaponEvolution(member) != ProjectileType::None});
@@ -158,10 +154,9 @@ bool LevelUpUIHandler::CalculateSkillIndex(bool isReroll) {
 }
 
 ProjectileType LevelUpUIHandler::CheckWeaponEvolution(SkillList skill) {
-    const SaveGameClass* save = Saved();
     const auto* data = GameDataContainer::Instance();
-    if (!save || !data) return ProjectileType::None;
-    for (const auto* hand : {&save->leftHand_EquippedGuns, &save->rightHand_EquippedGuns}) {
+    if (!data) return ProjectileType::None;
+    for (const auto* hand : {&Saved().leftHand_EquippedGuns, &Saved().rightHand_EquippedGuns}) {
         for (const ProjectileType weapon : *hand) {
             const WeaponInfoContainer* info = data->GetWeaponData(weapon);
             if (info && info->requiredEvoSkill == skill) return weapon;
@@ -180,20 +175,17 @@ LevelUpView LevelUpUIHandler::View() const {
     const auto* stats = PlayerStatsManager::Instance();
     if (stats) view.level = stats->current_Character_Level;
     if (const auto* display = GamePlayUIHandler::Instance()) view.kills = display->killCounter;
-    SaveGameClass* save = Saved();
-    if (save) {
-        const Hands hands(*save);
-        view.gems = save->currentDiamond;
-        view.leftWeapon = hands[Hands::PlaceOf(WeaponSlotSide::LeftSide, 0)].Model();
-        view.rightWeapon = hands[Hands::PlaceOf(WeaponSlotSide::RightSide, 0)].Model();
-    }
+    const Hands hands(Saved());
+    view.gems = Saved().currentDiamond;
+    view.leftWeapon = hands[Hands::PlaceOf(WeaponSlotSide::LeftSide, 0)].Model();
+    view.rightWeapon = hands[Hands::PlaceOf(WeaponSlotSide::RightSide, 0)].Model();
     for (size_t i = 0; i < cards.skills.size(); i++) {
         const Skill& skill = *SkillManager::Instance()->GetSkill(cards.skills[i]);
         LevelUpView::Choice& choice = view.choices[i];
         choice.skill = cards.skills[i];
         choice.face = SkillTexts::FaceOf(skill, skill.currentLevel);
         choice.isExclusive = stats && stats->currentHeroExclusiveSkill == cards.skills[i];
-        const SkillData* known = save ? save->FindSkill(cards.skills[i]) : nullptr;
+        const SkillData* known = Saved().FindSkill(cards.skills[i]);
         choice.isNew = known && !known->hasShowed;
         const ProjectileType weapon = CheckWeaponEvolution(cards.skills[i]);
         choice.weapon = HeldWeapon{weapon}.Model();
@@ -216,7 +208,7 @@ void LevelUpUIHandler::Offer() {
     }
     panel->Deal(view);
     for (const SkillList skill : cards.skills) {
-        if (SkillData* known = Saved() ? Saved()->FindSkill(skill) : nullptr) known->hasShowed = true;
+        if (SkillData* known = Saved().FindSkill(skill)) known->hasShowed = true;
     }
     EventManager::TriggerEvent(EventName::onGamePaused);
 }
@@ -243,13 +235,10 @@ void LevelUpUIHandler::ActiveSkillViaButton(int buttonIndex) {
 }
 
 void LevelUpUIHandler::ActiveDoubleLevelUpViaButton() {
-    SaveGameClass* save = Saved();
-    if (!IsOffering() || cards.boosted < 0 || !save) return;
-    if (save->currentDiamond < DoublePrice) return AdsController::ShowPopUpNoti("Not Enough Gem");
+    if (!IsOffering() || cards.boosted < 0) return;
+    if (!Purse::Pay({Payment::Gems, DoublePrice})) return Toast::Say("Not Enough Gem");
     AnalyticsManager::LogEventButtonClick(Screen, "select_boost_skill");
     HapticController::PlayHaptic(HapticIntensity::Light);
-    save->currentDiamond -= DoublePrice;
-    if (auto* progress = ProgressionController::Instance()) progress->AddGemSpent(DoublePrice);
     const SkillList skill = cards.skills[size_t(cards.boosted)];
     for (int i = 0; i < 2; i++) SkillManager::Instance()->AddSkill(skill);
     panel->PlayPick(cards.boosted, true, [this] { isResolved = true; });
@@ -278,13 +267,11 @@ void LevelUpUIHandler::RerollForAdvert() {
 }
 
 void LevelUpUIHandler::RerollForDiamonds() {
-    SaveGameClass* save = Saved();
     const int price = SkillRerolls::GetDiamondRerollCost(rerolls.diamondRerollCount);
-    if (!IsOffering() || !save || save->currentDiamond < price) return;
+    if (!IsOffering() || !Purse::Pay({Payment::Gems, price})) return;
     SoundController::PlaySoundEffect(GeneralSFXType::UI_BuyWeapon);
     AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_diamond");
-    save->currentDiamond -= price;
-    SaveAndLoad::Instance()->Save();
+    KeepSaved();
     rerolls.diamondRerollCount++;
     StartRoutine(Reroll());
 }

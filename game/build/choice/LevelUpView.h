@@ -2,6 +2,7 @@
 #include <array>
 #include <string>
 
+#include "game/build/SkillList.h"
 #include "game/build/choice/SkillRoll.h"
 #include "game/ui/parts/Card.h"
 

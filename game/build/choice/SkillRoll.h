@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/Random.h"
-#include "game/core/Enums.h"
+#include "game/build/SkillList.h"
 
 /// The three cards of a choice.
 struct SkillCards {

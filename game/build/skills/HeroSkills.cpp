@@ -7,8 +7,9 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/Purse.h"
 #include "game/ui/CameraInGameController.h"
+#include "game/weapons/bullets/CircleBullets.h"
 
 using EventManager::TriggerEvent;
 
@@ -17,7 +18,7 @@ void HPRestoreSkill::ApplyEffect() {
 }
 
 void Jackpot::ApplyEffect() {
-    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.currentMaterial += GetCurrentLevelData().value;
+    Purse::Earn(CurrencyType::Material, GetCurrentLevelData().value);
 }
 
 // --- Dice ---
@@ -110,11 +111,10 @@ void Gunslinger::RemoveAllEffects() {
 }
 
 void Gunslinger::CountKill() {
-    constexpr int Bullets = 8;
     const auto* hero = PlayerController::Instance();
     if (++killCounter < killCap || !hero) return;
     killCounter = 0;
-    Helper::SpawnCircleBullets(hero->transform.Position() + Helper::spawnPosOffSet, Bullets, true);
+    CircleBullets::Spawn(hero->transform.Position() + Helper::spawnPosOffSet, true);
 }
 
 void LuckyShot::ApplyEffect() {

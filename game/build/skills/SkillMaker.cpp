@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/files/Read.h"
+#include "game/build/SkillList.h"
 #include "game/build/skills/HeroSkills.h"
 #include "game/build/skills/LastingSkills.h"
 #include "game/core/ModelNames.h"
@@ -13,13 +14,19 @@ constexpr int MostLevels = 5;
 struct SkillRow {
     SkillList skill = SkillList::JackPot;
     std::string skill_Name;                      // in a skill's first row
+    bool unlocked = false;                       // from the start; in the first row, too
     std::vector<int> levels{1, 2, 3, 4, 5};      // of which it speaks
     std::vector<float> value, value_2, value_3;  // one for each of these levels, or one for all
     std::string description;
     std::vector<std::string> changes;
 
-    RECORD(skill, skill_Name, levels, value, value_2, value_3, changes, description)
+    RECORD(skill, skill_Name, unlocked, levels, value, value_2, value_3, changes, description)
 };
+
+const std::vector<SkillRow>& Rows() {
+    static const auto rows = ReadRows<SkillRow>("skills.csv");
+    return rows;
+}
 
 template <class Kind>
 std::unique_ptr<Skill> Make() {
@@ -73,14 +80,19 @@ void FillIn(Skill& skill, const SkillRow& row) {
 }
 }  // namespace
 
-std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> SkillMaker::MakeAll() {
-    std::array<std::unique_ptr<Skill>, size_t(CountOf<SkillList>)> skills;
+std::vector<std::unique_ptr<Skill>> SkillMaker::MakeAll() {
+    std::vector<std::unique_ptr<Skill>> skills;
     for (SkillList member : MembersOf<SkillList>) {
-        auto& skill = skills[size_t(member)] = Make(member);
+        auto& skill = skills.emplace_back(Make(member));
         skill->skillNameEnum = member;
         skill->name = skill->skill_Name = NameOf(member);
         skill->skill_Sprite = ModelNames::One("skill", member);
     }
-    for (const SkillRow& row : ReadRows<SkillRow>("skills.csv")) FillIn(*skills[size_t(row.skill)], row);
+    for (const SkillRow& row : Rows()) FillIn(*skills[size_t(row.skill)], row);
     return skills;
+}
+
+bool SkillMaker::IsUnlockedFromTheStart(SkillList skill) {
+    const auto isHis = [&](const SkillRow& row) { return row.skill == skill && row.unlocked; };
+    return std::ranges::any_of(Rows(), isHis);
 }

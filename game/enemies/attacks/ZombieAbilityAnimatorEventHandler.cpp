@@ -101,7 +101,7 @@ void ZombieAbilityAnimatorEventHandler::Explode() {
     boomSkill_FB.Play();
     EffectPoolingManager::Show(EffectPool::explosiveDeath_Effect_Pool, transform.Position() + Middle);
     HurtHeroWithin(explodeRadius);
-    combat->ApplyDamage({.damage = EnemyCombat::Deadly});
+    combat->ApplyDamage({.damage = Blow::Deadly});
 }
 
 /// The second blow counts if he dodged the first; else he is immune by then.

@@ -75,7 +75,7 @@ void ExoticButcherExplodeController::ExplodeAndKnockBackAround() {
         crowd->ApplyRippleKnockback(transform.Position(), explodeRadius, Push, &object);
     }
     Get<ModelRenderer>()->model = lowerMesh;
-    if (isAlive) Get<EnemyCombat>()->ApplyDamage({.damage = EnemyCombat::Deadly});
+    if (isAlive) Get<EnemyCombat>()->ApplyDamage({.damage = Blow::Deadly});
 }
 
 void ExoticButcherExplodeController::HurtHero() {

@@ -6,7 +6,7 @@
 #include "game/core/EventManager.h"
 #include "game/player/Hero.h"
 #include "game/player/pickups/ItemDropBehavior.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/Purse.h"
 #include "game/ui/SoundController.h"
 
 void ItemDropManager::OnCreate() {
@@ -80,12 +80,11 @@ void ItemDropManager::EndRun() {
 // --- What he gets ---
 
 void ItemDropManager::Credit(MaterialType type) {
-    auto* save = SaveAndLoad::Instance();
     if (type == MaterialType::Gold) {
-        if (save) save->gunSaveClass.currentGold++;
+        Purse::Earn(CurrencyType::Gold, 1);
         EventManager::TriggerEvent(EventName::onCoinCollected);
     } else if (type == MaterialType::Diamond) {
-        if (save) save->gunSaveClass.currentDiamond++;
+        Purse::Earn(CurrencyType::Diamond, 1);
         EventManager::TriggerEvent(EventName::onGemCollected);
     } else {
         EventManager::TriggerEvent(EventName::onMaterialCollected);

@@ -8,6 +8,7 @@
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
+#include "game/core/ITakeDamage.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
 #include "game/core/ScreenShakeController.h"
@@ -43,10 +44,9 @@ void SuperBombBehavior::OnDisable() {
 }
 
 void SuperBombBehavior::OnCollisionEnter(const Collision&) {
-    constexpr float Deadly = 99999;
     if (!std::exchange(isArmed, false)) return;
     EffectPoolingManager::Show(EffectPool::superBomb_Effect_Pool, transform.Position() + Up * 0.15f);
-    if (auto* crowd = EnemyJobBurstController::Instance()) crowd->KillAllActiveEnemies(Deadly);
+    if (auto* crowd = EnemyJobBurstController::Instance()) crowd->KillAllActiveEnemies(Blow::Deadly);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
     SoundController::PlaySoundEffect(GeneralSFXType::SuperBomb);
     HapticController::PlayHaptic(HapticIntensity::Light);

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/files/Read.h"
 #include "engine/visuals/Visual.h"
+#include "game/core/AirOrder.h"
 #include "game/core/EventManager.h"
 #include "game/events/SpecialEventController.h"
 #include "game/run/ChapterController.h"
@@ -32,16 +33,18 @@ struct EventLights {
 class AirGlow : public Component {
 public:
     explicit AirGlow(const Glow& glow) : glow(glow) {}
-    void OnEnable() override { Add(1); }
-    void OnDisable() override { Add(-1); }
+    void OnEnable() override {
+        const auto shine = [glow = glow](Atmosphere& air) {
+            air.sky += glow.sky;
+            air.floor += glow.floor;
+        };
+        layer = AirLayer(AirOrder::Event, shine, 1);
+    }
+    void OnDisable() override { layer.Lift(); }
 
 private:
     const Glow glow;
-
-    void Add(float share) const {
-        Visuals::Air().sky += glow.sky * share;
-        Visuals::Air().floor += glow.floor * share;
-    }
+    AirLayer layer;
 };
 
 Object& BuildGlow(Object& map, const Glow& light) {

@@ -11,7 +11,7 @@
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "game/ui/parts/Confetti.h"
 #include "game/ui/parts/Entrances.h"
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/StillFight.h"
 #include "game/ui/parts/Tiers.h"
 

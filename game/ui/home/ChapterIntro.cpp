@@ -3,7 +3,7 @@
 #include "engine/tween/Tween.h"
 #include "game/core/EventManager.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/weapons/GameManager.h"
 
 void ChapterIntro::OnCreate() {
@@ -11,15 +11,14 @@ void ChapterIntro::OnCreate() {
 }
 
 void ChapterIntro::Show() {
-    const auto* save = SaveAndLoad::Instance();
-    if (!save || GameManager::Instance()->isTrainingRoom) return;
+    if (GameManager::Instance()->isTrainingRoom) return;
     if (!screen) {
         screen = Canvas::Create("Chapter", 2).object;
         card = ChapterCard::Create(Widgets::Safe(*screen), {.hangs = Down, .at = {0, 260}, .size = {940, 200}});
         screen->ForEachInChildren<Graphic>([](Graphic& graphic) { graphic.catchesTouches = false; });
     }
     screen->SetActive(true);
-    const SaveGameClass& progress = save->gunSaveClass;
+    const SaveGameClass& progress = Saved();
     const ChapterCard::Face now{.chapter = &ChapterController::Instance()->Config(),
                                 .number = progress.currentChapter_NoLoop + 1,
                                 .bestWave = progress.bestStageLastRun};

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/cameras/VirtualCamera.h"
-#include "engine/picture/Frame.h"
+#include "engine/visuals/AirLayer.h"
 
 class Animator;
 
@@ -22,7 +22,6 @@ public:
 
     void OnEnable() override;
     void OnUpdate() override;
-    void OnLateUpdate() override;
     void OnDisable() override;
 
 private:
@@ -30,7 +29,7 @@ private:
     Ref<Animator> hero;
     Ref<VirtualCamera> camera;
     Ref<Object> held;
-    Atmosphere airBefore;
+    AirLayer air;
 
     Object& Put(const std::string& model, const Vec3& place, float yaw = 0);
     Object& PutPosed(const std::string& figure, const Vec3& place, float yaw, const char* state, float at);

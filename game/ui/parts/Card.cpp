@@ -75,12 +75,12 @@ Button& Card::AddDeal(Object& card, std::string_view text, const Shades& colors)
 
 Card::Sale Card::AddSale(Object& card, const Price& price, const Price& lock) {
     constexpr float LockWidth = 92, Gap = 8, Out = 8;  // they reach beyond the card's sides
-    Button& buy = AddDeal(card, price.Written(), price.Colors());
+    Button& buy = AddDeal(card, Written(price), ColorsOf(price));
     const float width = Size.x + 2 * Out - LockWidth - Gap;
     buy.Get<Area>()->Put({.hangs = Down + Left, .at = {-Out, -Below}, .size = {width, 120}});
     Button& keep = Press(card, "", Quiet, {.hangs = Down + Right, .at = {Out, -Below}, .size = {LockWidth, 120}});
     Draw(keep.object, SignShape::Padlock, {.hangs = Up, .at = {0, 14}, .size = Vec2(70)});
-    Write(keep.object, Text(lock.amount), 42, {.hangs = Down, .at = {0, 10}}, lock.Colors().light);
+    Write(keep.object, Text(lock.amount), 42, {.hangs = Down, .at = {0, 10}}, ColorsOf(lock).light);
     return {buy, keep};
 }
 

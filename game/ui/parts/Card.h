@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
 
 /// What the card of a skill, weapon or item says.

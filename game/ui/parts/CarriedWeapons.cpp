@@ -1,13 +1,12 @@
 #include "game/ui/parts/CarriedWeapons.h"
 
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/weapons/GameDataContainer.h"
 
 std::vector<CarriedWeapon> CarriedWeapons() {
     std::vector<CarriedWeapon> carried;
     const auto* data = GameDataContainer::Instance();
-    const auto* saved = SaveAndLoad::Instance();
-    if (!data || !saved) return carried;
+    if (!data) return carried;
     const auto add = [&](const auto& guns, const std::vector<int>& tiers) {
         for (size_t slot = 0; slot < guns.size(); slot++) {
             const WeaponInfoContainer* info = data->GetWeaponData(guns[slot]);
@@ -15,7 +14,7 @@ std::vector<CarriedWeapon> CarriedWeapons() {
             if (info) carried.push_back({info->WeaponName, info->weaponSprite, tier});
         }
     };
-    const SaveGameClass& save = saved->gunSaveClass;
+    const SaveGameClass& save = Saved();
     add(save.leftHand_EquippedGuns, save.leftHand_Tiers);
     add(save.rightHand_EquippedGuns, save.rightHand_Tiers);
     return carried;

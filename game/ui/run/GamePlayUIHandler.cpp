@@ -6,7 +6,7 @@
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/display/Announcer.h"
@@ -238,8 +238,7 @@ void GamePlayUIHandler::OnUpdate() {
 
 /// Once a frame: a blast kills fifty at once.
 void GamePlayUIHandler::ShowCounters() {
-    const auto* save = SaveAndLoad::Instance();
-    const int materials = save ? int(save->gunSaveClass.currentMaterial) : 0;
+    const int materials = int(Saved().currentMaterial);
     if (killCounter == shownKills && materials == shownMaterials) return;
     if (killCounter > shownKills) killCount_FB.Play();
     if (materials > shownMaterials) expCount_FB.Play();

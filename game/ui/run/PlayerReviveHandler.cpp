@@ -7,6 +7,8 @@
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
 #include "game/save/ProgressionController.h"
+#include "game/save/Purse.h"
+#include "game/save/SaveGameClass.h"
 #include "game/services/AdsController.h"
 #include "game/ui/CloseUp.h"
 #include "game/ui/SoundController.h"
@@ -16,12 +18,6 @@
 
 namespace {
 constexpr const char* PauseReason = "revive";
-
-int& Gems() {
-    static int none = 0;
-    auto* save = SaveAndLoad::Instance();
-    return save ? save->gunSaveClass.currentDiamond : none = 0;
-}
 
 /// Nothing is offered once the run is decided.
 bool IsTooLate() {
@@ -43,7 +39,7 @@ void PlayerReviveHandler::OnCreate() {
 void PlayerReviveHandler::CheckAndActivePanel() {
     if (IsTooLate() || ChapterController::IsQuiet()) return;
     isOnShop = isWatchingAds = false;
-    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.isLastGameFinished = true;
+    Saved().isLastGameFinished = true;
     EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened);
     StopAllRoutines();
     if (std::exchange(hasReviveOneTime, true)) return TriggerDeath();
@@ -89,13 +85,12 @@ void PlayerReviveHandler::ShowSeconds() {
 }
 
 void PlayerReviveHandler::ShowGems() {
-    if (revive_Panel) revive_Panel->gemQuantity_Txt->SetText(Gems());
+    if (revive_Panel) revive_Panel->gemQuantity_Txt->SetText(Saved().currentDiamond);
 }
 
 void PlayerReviveHandler::PayWithGems() {
-    if (Gems() < Price) return OpenShop();
-    Gems() -= Price;
-    if (auto* progress = ProgressionController::Instance()) progress->AddGemSpent(Price);
+    if (!Purse::Pay({Payment::Gems, Price})) return OpenShop();
+    KeepSaved();
     ShowGems();
     RevivePlayer();
 }
@@ -123,7 +118,7 @@ void PlayerReviveHandler::LeaveShop() {
 void PlayerReviveHandler::RevivePlayer() {
     if (!revive_Panel) return;
     revive_Panel->SetUsable(false);
-    if (auto* save = SaveAndLoad::Instance()) save->gunSaveClass.isLastGameFinished = false;
+    Saved().isLastGameFinished = false;
     SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
     StopAllRoutines();
     StartRoutine(BringBack());

@@ -8,7 +8,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/ui/parts/Confetti.h"
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/StillFight.h"
 #include "game/ui/parts/Tiers.h"
 

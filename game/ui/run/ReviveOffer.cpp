@@ -6,7 +6,7 @@
 #include "game/core/FloatingText.h"
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Entrances.h"
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
 
 using namespace Widgets;
@@ -39,7 +39,7 @@ ReviveOffer& ReviveOffer::Create(int price) {
         PressToPay(page, "Free", {Payment::Film}, {.hangs = Down, .at = {-240, 320}, .size = {450, 190}});
     offer.noThanks_Btn = Press(page, "No thanks", Quiet, {.hangs = Down, .at = {0, 130}, .size = {450, 130}});
     offer.reviveByDiamond_Btn =
-        Press(page, Price{Payment::Gems, price}.Written(), Main, {.hangs = Down, .at = {240, 320}, .size = {450, 190}});
+        Press(page, Written({Payment::Gems, price}), Main, {.hangs = Down, .at = {240, 320}, .size = {450, 190}});
     return offer;
 }
 

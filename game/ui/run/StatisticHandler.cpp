@@ -6,7 +6,7 @@
 #include "game/core/UIButtonTweenUtility.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/save/SaveAndLoad.h"
+#include "game/save/SaveGameClass.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
@@ -26,14 +26,13 @@ constexpr const char* Screen = "popup_pause";
 void AddPlayerCard(Object& page) {
     const auto* run = ChapterController::Instance();
     const auto* stats = PlayerStatsManager::Instance();
-    const auto* save = SaveAndLoad::Instance();
     Object& card = Box(page, "Card", {.size = {930, 270}}).object;
     Badge(card, "hero", {.hangs = Left, .at = {0, -24}, .size = Vec2(220)}, {Hex("#a4bdf5"), Hex("#4a7be8")});
     Label& wave =
         Write(card, Text("Wave ", run ? run->currentWave : 1), 140, {.hangs = Up + Right, .at = {-20, -10}}, Gold);
     wave.style.bottom = Accent;
     const int level = stats ? stats->current_Character_Level : 0;
-    const int materials = save ? int(save->gunSaveClass.currentMaterial) : 0;
+    const int materials = int(Saved().currentMaterial);
     Write(card, Text("LEVEL: ", level), 64, {.hangs = Down + Left, .at = {280, 26}});
     Counter(card, "orb", Text(materials), {.hangs = Down + Right, .at = {-10, 28}, .size = {230, 76}});
 }

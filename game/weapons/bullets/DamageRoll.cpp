@@ -1,7 +1,7 @@
 #include "game/weapons/bullets/DamageRoll.h"
 
 #include "engine/core/Random.h"
-#include "game/core/Helper.h"
+#include "game/core/Explosions.h"
 #include "game/core/ITakeDamage.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
@@ -30,7 +30,7 @@ DamageRoll DamageRoll::Of(const BulletHit& hit, float baseFactor) {
     if (stats && stats->activeGainBonusDamageBaseOnAttackRange) roll.damage *= 1 + hit.weaponRange * BonusPerMetre;
     roll.knockBack = weapon ? weapon->KnockBack[tier] : 0;
     if (roll.isCritical && stats && stats->canExplodeWhenCriticalHit) {
-        Helper::TriggerExplosion(hit.Place(), ExplosionRadius, roll.damage);
+        Explosions::TriggerExplosion(hit.Place(), ExplosionRadius, roll.damage);
     }
     return roll;
 }

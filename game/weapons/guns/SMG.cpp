@@ -3,14 +3,14 @@
 #include <array>
 
 #include "engine/core/Random.h"
-#include "game/core/Helper.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/weapons/bullets/CircleBullets.h"
 
 void SMG::CalculateWeaponAttribute() {
     constexpr float PauseBetweenBursts = 3;  // times its cooldown
     Weapon::CalculateWeaponAttribute();
     current_CoolDown *= PauseBetweenBursts;
-    Helper::SetUpSMG(attributes, current_WeaponTier);
+    CircleBullets::SetUpSMG(attributes, current_WeaponTier);
 }
 
 void SMG::Shoot() {

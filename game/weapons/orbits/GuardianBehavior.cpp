@@ -75,14 +75,14 @@ void NormalGuardianModifier::OnHit(BulletHit& hit) {
 }
 
 void EvolvedGuardianModifier::OnHit(BulletHit& hit) {
-    constexpr float Harder = 1.5f, Execution = 99999;
+    constexpr float Harder = 1.5f;
     ITakeDamage* victim = hit.Victim();
     if (!victim) return;
     DamageRoll roll = DamageRoll::Of(hit, Harder);
     if (IsNearlyDead(*hit.target)) {
         SoundController::PlaySoundEffect(GeneralSFXType::Execution);
         EffectPoolingManager::Show(EffectPool::execution_Effect_Pool, hit.target->transform.Position() + Up * 2.0f);
-        roll.damage = Execution;
+        roll.damage = Blow::Deadly;
     }
     Strike(hit, *victim, roll);
 }

@@ -1,14 +1,16 @@
-#include "game/ui/parts/Price.h"
+#include "game/ui/parts/PriceTag.h"
 
 #include "game/ui/parts/Tiers.h"
 
-const Shades& Price::Colors() const {
-    static const Shades Pink{Hex("#ff8ad8"), Hex("#c22a9a")};
-    switch (with) {
+const Shades& ColorsOf(const Price& price) {
+    static const Shades Pink{Hex("#ff8ad8"), Hex("#c22a9a")}, Gold{Hex("#ffd84a"), Hex("#d68a10")};
+    switch (price.with) {
         case Payment::Materials:
             return Widgets::Quiet;
         case Payment::Gems:
             return Pink;
+        case Payment::Coins:
+            return Gold;
         case Payment::Film:
             return Tiers::Of(1);
         case Payment::Nothing:
@@ -17,12 +19,14 @@ const Shades& Price::Colors() const {
     return Tiers::Of(0);
 }
 
-std::string Price::Written() const {
-    switch (with) {
+std::string Written(const Price& price) {
+    switch (price.with) {
         case Payment::Materials:
-            return Text("<sprite=orb> ", amount);
+            return Text("<sprite=orb> ", price.amount);
         case Payment::Gems:
-            return Text("<sprite=gem> ", amount);
+            return Text("<sprite=gem> ", price.amount);
+        case Payment::Coins:
+            return Text("<sprite=coin> ", price.amount);
         case Payment::Film:
             return "<sign=film>";
         case Payment::Nothing:
@@ -33,7 +37,7 @@ std::string Price::Written() const {
 
 Button& PressToPay(Object& parent, std::string_view words, const Price& price, const Place& place) {
     const bool signFirst = price.with == Payment::Film;
-    const std::string cost = price.Written(), gap = words.empty() ? "" : "  ";
+    const std::string cost = Written(price), gap = words.empty() ? "" : "  ";
     const std::string text = signFirst ? Text(cost, gap, words) : Text(words, gap, cost);
-    return Widgets::Press(parent, text, price.Colors(), place);
+    return Widgets::Press(parent, text, ColorsOf(price), place);
 }
