@@ -3,15 +3,15 @@
 class PlayerController;
 class World;
 
-/// Everything that a run needs apart from its arena: physics as the game knows it, managers, cameras, the joystick and
-/// the hero.
+/// The game's one scene: all screens, home included, are panels of it.
 namespace GameScene {
+/// Everything that a fight needs apart from its arena: physics as the game knows it, managers, cameras, the joystick
+/// and the hero.
 PlayerController& Build();
-/// The whole game: the endless town, and the player's progress. A new player is in the fight at once; from his second
-/// run on he chooses a weapon first.
+/// The whole game as its player starts it: a loading screen, behind which all the rest is built, and then home.
 void OpenGame(World& world);
-/// The same, and the given wave begins; the hero has bought what he would have by then. The player's chapter is the one
-/// where he is, unless told otherwise.
+/// The whole game at once, and the given wave begins; the hero has bought what he would have by then. The player's
+/// chapter is the one where he is, unless told otherwise.
 void BeginGame(World& world, int wave = 1, int chapter = 0);
 /// He meets the boss of a chapter.
 void BeginBossWave(World& world, int chapter);

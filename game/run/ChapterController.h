@@ -42,7 +42,12 @@ public:
     bool isEventPlaying = false;  // a special event; the wave waits for its end
     bool isWavePaused = false;
 
-    /// The one way to begin a run. In a quiet arena nobody comes, and no clock runs.
+    /// Prepares the chapter to which the player has come: its air, its waves and its enemies.
+    void SelectChapter(int firstWave = 1);
+    bool IsReady() const;
+    /// From home into the run that is prepared.
+    void Enter();
+    /// Both at once. In a quiet arena nobody comes, and no clock runs.
     void StartRun(int firstWave = QuietArena);
     /// Clears this one away, and begins another like it.
     void PlayAgain();

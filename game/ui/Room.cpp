@@ -4,10 +4,11 @@
 #include "game/ui/DataInfoController.h"
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/effects/BeatManager.h"
 #include "game/ui/effects/KillBeatSystem.h"
 #include "game/ui/effects/MultiKill.h"
-#include "game/ui/home/ChapterIntro.h"
+#include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/home/WeaponSelectHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/PlayerReviveHandler.h"
@@ -17,6 +18,7 @@
 
 void Rooms::UI(Object& managers) {
     managers.Add<SoundController>();
+    managers.Add<UIManager>();
     managers.Add<StatisticHandler>();
     Object& display = GamePlayUIHandler::Build();
     display.SetParent(&managers);
@@ -34,5 +36,5 @@ void Rooms::UI(Object& managers) {
     managers.Add<PlayerReviveHandler>();
     managers.Add<WeaponSelectHandler>();
     managers.Add<WinLoseStatsHandler>();
-    managers.Add<ChapterIntro>();
+    managers.Add<UnlockPopupManager>();
 }

@@ -138,7 +138,18 @@ void SoundController::ResetAll() {
     Sound::PlayMusic(HomeMusic);
 }
 
-void SoundController::SetVolumes(float music, float effects) {
+void SoundController::MuteEffects(bool on) {
+    if (auto* sounds = Instance()) sounds->isMuted = on;
+    ApplySettings();
+}
+
+void SoundController::ApplySettings() {
+    if (auto* sounds = Instance()) sounds->SetVolumes(sounds->music, sounds->effects);
+}
+
+void SoundController::SetVolumes(float newMusic, float newEffects) {
+    music = newMusic;
+    effects = newEffects;
     Sound::Mixer().musicVolume = Saved().isMusicOn ? music : 0;
-    Sound::Mixer().effectsVolume = Saved().isSfxOn ? effects : 0;
+    Sound::Mixer().effectsVolume = Saved().isSfxOn && !isMuted ? effects : 0;
 }

@@ -28,9 +28,17 @@ public:
     static void SetStatusEventMusic(bool active);
     static void SetStatusBossFightMusic(bool active);
 
+    /// While the game loads or is on its way home nobody hears what happens, whatever the player has chosen.
+    static void MuteEffects(bool on);
+    /// The player's choice may have changed.
+    static void ApplySettings();
+
     void OnCreate() override;
 
 private:
+    float music = 1, effects = 1;  // as the moment wants them
+    bool isMuted = false;
+
     void PlayBackGroundMusicGameplay();
     void StartWave() { SetVolumes(1, 1); }
     void ReduceVolumeBackGroundMusic();
@@ -38,5 +46,5 @@ private:
     /// Home again, as loud as ever.
     void ResetAll();
     /// What the player has switched off stays off.
-    static void SetVolumes(float music, float effects);
+    void SetVolumes(float newMusic, float newEffects);
 };

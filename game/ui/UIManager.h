@@ -1,6 +1,11 @@
 #pragma once
+#include <map>
+
 #include "engine/scene/Object.h"
+#include "game/core/Enums.h"
 #include "game/core/Singleton.h"
+
+class HomeScreen;
 
 enum class PanelType_UI {
     HomePanel,
@@ -14,14 +19,54 @@ enum class PanelType_UI {
     QuestPanel,
 };
 
-/// Opens and closes the game's panels. So far it only remembers which one is open.
+/// Leads between the game's screens: it alone opens and leaves them. Home is its own; whoever builds another one hands
+/// in how it opens and closes, and from then on a door leads there.
 class UIManager : public Singleton<UIManager> {
 public:
-    PanelType_UI currentPanel = PanelType_UI::HomePanel;
-    bool isResettingToHome = false;
-    Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;
+    struct Panel {
+        Callback<void()> open, close;
+    };
 
-    /// The shop for gems, over whatever is open. So far it has nothing to sell, and says so.
+    PanelType_UI currentPanel = PanelType_UI::HomePanel;  // that was opened last, or to which the player came back
+    bool isOnShopNow = false;
+    bool isResettingToHome = false;                                  // a run has ended, and home doesn't stand yet
+    Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;  // to which notices send their icons
+
+    void AddPanel(PanelType_UI type, Panel panel);
+    bool HasPanel(PanelType_UI type) const { return panels.contains(type); }
+    void ShowPanel(PanelType_UI panelType, bool turnOffOtherPanel);
+    /// One that lay above home is done: home is there again.
+    void LeavePanel(PanelType_UI panelType);
+
+    /// Home stands, and nobody is on his way to it or away from it.
+    bool IsAtHome() const;
+    /// The run is over and cleared away behind the curtain: opens it at home.
+    void ReturnHome();
+    /// The shop for gems, over whatever is open.
     static void OpenShopInGame();
-    void ShowPanel(PanelType_UI panelType, bool /*turnOffOtherPanel*/) { currentPanel = panelType; }
+
+    /// Runs the counter from what the player had to what he has now, in his sight.
+    static void AnimateAndUpdateCurrencyUI(CurrencyType type, int initialValue, bool canShowFloatingVFX);
+    /// A red sticker on the door to a screen: something waits there.
+    void SetNews(PanelType_UI panelType, std::string_view news);
+    /// Opens the doors that the player has unlocked by now.
+    void CheckFeatureLockStatus();
+
+    void OnCreate() override;
+
+private:
+    std::map<PanelType_UI, Panel> panels;
+    std::vector<PanelType_UI> open;  // besides home, the latest last
+    Ref<HomeScreen> home;
+    int shownChapter = 0;  // on home's card
+
+    void ShowUIHome();
+    void BuildHome();
+    void OpenHome();
+    void Close(PanelType_UI panelType);
+    void LeaveHome();
+    void HandleStartBattleFunction();
+    void GoThrough(PanelType_UI door);
+    void ShowChapter();
+    Routine DelayAndReturnHome();
 };

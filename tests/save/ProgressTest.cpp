@@ -13,7 +13,7 @@
 #include "game/save/SaveText.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/home/UnlockPopupManager.h"
-#include "game/ui/run/ExperienceBar.h"
+#include "game/ui/home/ExperienceBar.h"
 #include "game/weapons/GameDataContainer.h"
 #include "tests/TestFolder.h"
 #include "tests/save/Launch.h"

@@ -13,7 +13,7 @@
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveGameClass.h"
-#include "game/ui/run/ExperienceBar.h"
+#include "game/ui/home/ExperienceBar.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 

@@ -26,4 +26,5 @@ public:
     /// A notice with the same name and type as one in line is dropped.
     void AddUnlock(UnlockData data);
     void ShowNewUnlocks() {}
+    bool HasPendingUnlocks() const { return false; }
 };

@@ -2,7 +2,6 @@
 #include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 
-class Street;
 class WeaponSelectPanel;
 
 /// Lets the player choose the weapon with which he begins, and leads from there into the run.
@@ -14,16 +13,17 @@ public:
     void HandleWeaponSelectInitialCheck();
     /// The player's way into a run. His very first one begins without this screen.
     void LoadLevel();
+    void Close();
     /// Writes what he begins with into the save: the chosen weapon, and nothing of the last run.
     void GetPowerAndActiveGuns();
 
     void OnCreate() override;
 
 private:
-    Ref<Street> street;
+    bool isLeaving = false;  // into a run
     Ref<WeaponSelectPanel> panel;
 
     void Choose(int weapon);
     void ShowInfo();
-    void Close();
+    void GoBack();
 };

@@ -1,0 +1,57 @@
+#include "game/SceneBuilder.h"
+
+#include "engine/cameras/Camera.h"
+#include "engine/physics/Physics.h"
+#include "game/Rooms.h"
+#include "game/core/Layers.h"
+#include "game/player/DynamicJoystick.h"
+#include "game/player/Hero.h"
+#include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
+#include "game/run/town/MapGenerator.h"
+#include "game/save/Progress.h"
+#include "game/ui/CameraInGameController.h"
+
+SceneBuilder::SceneBuilder(bool isWholeGame) {
+    pieces.emplace_back([this] {
+        Layer::ApplyToPhysics();
+        Physics::SetGravity({0, -RunSettings::Shipped().gravity, 0});
+        managers = Object::Create("Managers");
+    });
+    if (isWholeGame) {
+        pieces.emplace_back([this] { built.emplace_back(CreateProgress()); });
+        pieces.emplace_back([this] {
+            town = MapGenerator::Build("town");
+            built.push_back(town);
+        });
+    }
+    for (const auto addRoom : {Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Shop, Rooms::Events,
+                               Rooms::UI, Rooms::Core, Rooms::Enemies}) {
+        pieces.emplace_back([this, addRoom] { addRoom(*managers); });
+    }
+    pieces.emplace_back([this] {
+        Object &joystick = DynamicJoystick::Build(), &body = Hero::Build();
+        hero = *body.Get<PlayerController>();
+        hero->JoyStick = joystick.FindInChildren<Joystick>();
+        for (Object* object : {managers.Get(), &joystick, &body}) built.emplace_back(*object);
+    });
+    pieces.emplace_back([this] {
+        if (!Camera::Main()) Camera::CreateMain();
+        built.emplace_back(CameraInGameController::Build(hero->object));
+    });
+}
+
+bool SceneBuilder::Step() {
+    if (next < pieces.size()) {
+        pieces[next++]();
+        return true;
+    }
+    SwitchOn();
+    return false;
+}
+
+void SceneBuilder::SwitchOn() {
+    managers->scene.Build([this] {
+        for (const Ref<Object>& object : built) object->SetActive(true);
+    });
+}
