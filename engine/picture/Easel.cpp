@@ -66,8 +66,8 @@ void Easel::Draw(const Frame& frame) {
     if (!IsReady()) return;
     const Clock::time_point start = Clock::now();
     if (!inWindow) screen.Make(frame.width, frame.height, GL_RGBA8, Target::Depth::None);
-    const int step = quality.Current();
-    painter->Paint(frame, quality.Settings(), inWindow ? nullptr : &screen);
+    const int step = quality.Current(frame.coarser);
+    painter->Paint(frame, quality.Settings(frame.coarser), inWindow ? nullptr : &screen);
     const Painter::Cost painted = painter->LastCost();
     if (!quality.IsFixed()) Judge(start);
     const bool isFine = context->Show();

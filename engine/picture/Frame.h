@@ -260,6 +260,7 @@ struct Frame {
     int width = 1280, height = 720;  // of the screen in pixels
     float unscaledTime = 0;          // "_UnscaledTime" and "_UnscaledTimeGlobal"
     float time = 0;                  // "_Time": game seconds
+    int coarser = 0;                 // steps of quality that the player spares his machine
     std::vector<Material::Value> globals;
 
     Atmosphere atmosphere;

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 
 /// What one step of quality draws and what it leaves out.
 struct QualityStep {
@@ -34,9 +35,10 @@ public:
     /// Keeps one step, so that pictures can be repeated; or none in particular again, with -1.
     void Fix(int fixedStep);
     bool IsFixed() const { return fixed; }
-    int Current() const { return step; }
+    /// Spared steps are the finest ones.
+    int Current(int spared = 0) const { return fixed ? step : std::max(std::min(step, finest - spared), coarsest); }
     int Coarsest() const { return fixed ? step : coarsest; }
-    const QualityStep& Settings() const { return Step(step); }
+    const QualityStep& Settings(int spared = 0) const { return Step(Current(spared)); }
     /// Hears how long a frame took to draw, without waiting for the screen.
     void Took(float seconds);
     /// Hears how long after the last one a frame came, where nobody tells how long it took. Frames never come early, so

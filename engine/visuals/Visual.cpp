@@ -12,6 +12,7 @@
 namespace {
 PerScene<std::vector<Visual*>> visuals;
 PerScene<Atmosphere> air;
+PerScene<int> coarser;
 PerScene<std::vector<Material::Value>> globals;
 
 /// Where the middle of the picture lies on the ground.
@@ -55,6 +56,10 @@ Atmosphere& Visuals::Air() {
     return air;
 }
 
+void Visuals::SetCoarser(int steps) {
+    coarser = steps;
+}
+
 void Visuals::SetGlobal(const std::string& name, const Vec4& value) {
     std::vector<Material::Value>& all = globals;
     const auto known = std::find_if(all.begin(), all.end(), [&](const auto& one) { return one.name == name; });
@@ -73,6 +78,7 @@ void Visuals::Fill(Frame& frame) {
     frame.atmosphere = AirLayer::Over(air);
     if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
     frame.globals = globals;
+    frame.coarser = coarser;
     ShowAll(visuals, frame);
     for (const Camera* camera : Camera::InOrder()) frame.cameras.push_back(camera->CurrentView());
     Interface::Paint(frame);

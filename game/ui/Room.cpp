@@ -8,6 +8,7 @@
 #include "game/ui/effects/BeatManager.h"
 #include "game/ui/effects/KillBeatSystem.h"
 #include "game/ui/effects/MultiKill.h"
+#include "game/ui/home/SettingsPanelHandler.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/home/WeaponSelectHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
@@ -37,4 +38,5 @@ void Rooms::UI(Object& managers) {
     managers.Add<WeaponSelectHandler>();
     managers.Add<WinLoseStatsHandler>();
     managers.Add<UnlockPopupManager>();
+    managers.Add<SettingsPanelHandler>();
 }

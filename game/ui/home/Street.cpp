@@ -184,6 +184,7 @@ void Street::OnEnable() {
         air.fogEnd = 48;
         air.clouds = 0;
     });
+    camera->object.SetActive(true);
     camera->SetPriority(OverTheGame);
 }
 

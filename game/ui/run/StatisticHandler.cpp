@@ -10,6 +10,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/home/SettingsPanelHandler.h"
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/CarriedWeapons.h"
 #include "game/ui/parts/StatLines.h"
@@ -80,7 +81,11 @@ void StatisticHandler::Show() {
     Object& buttons = LineUp(pressed, "Buttons", {.size = {930, 180}});
     quitRun_Btn = Press(buttons, "Quit", Quiet, {250, 130});
     quitRun_Btn->onClick = [this] { AskForQuit(); };
-    resume_Btn = Press(buttons, "Resume", Main, {600, 176});
+    Button& settings = Press(buttons, "", Quiet, {140, 130});
+    Draw(settings.object, SignShape::Gear, {.at = {0, 6}, .size = Vec2(92)});
+    settings.object.name = "Settings";
+    settings.onClick = [] { SettingsPanelHandler::Instance()->Open(); };
+    resume_Btn = Press(buttons, "Resume", Main, {500, 176});
     resume_Btn->onClick = [this] { Resume(); };
     canvas.onBack = [this] { Resume(); };
     canvas.object.SetActive(true);
