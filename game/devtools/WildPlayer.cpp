@@ -27,6 +27,7 @@
 #include "game/save/SaveText.h"
 #include "game/shop/ShopController.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
+#include "game/ui/home/LoadingController.h"
 #include "game/weapons/Hands.h"
 
 namespace {
@@ -92,6 +93,7 @@ std::string WildPlayer::Play(double seconds) {
     for (double left = seconds; left > 0 && fault.empty();) {
         World world(seed);
         GameScene::OpenGame(world);
+        while (LoadingController::Instance()) world.Frame();
         const double begin = Time::Real(), session = std::min(left, double(chance.Range(Shortest, Longest)));
         PlayUntil(world, begin + session);
         if (!fault.empty()) fault += Text(" (", int(seconds - left + Time::Real() - begin), " s;", OpenScreens(), ")");

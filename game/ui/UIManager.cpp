@@ -113,9 +113,9 @@ void UIManager::Close(PanelType_UI panelType) {
 void UIManager::LeavePanel(PanelType_UI panelType) {
     Close(panelType);
     if (currentPanel != panelType) return;
-    currentPanel = open.empty() ? PanelType_UI::HomePanel : open.back();
+    currentPanel = open.empty() ? ground : open.back();
     isOnShopNow = currentPanel == PanelType_UI::ShopPanel;
-    if (open.empty() && home) OpenHome();
+    if (currentPanel == PanelType_UI::HomePanel) OpenHome();
 }
 
 void UIManager::OpenShopInGame() {
@@ -134,6 +134,7 @@ void UIManager::ShowUIHome() {
 void UIManager::BuildHome() {
     if (home) return;
     home = HomeScreen::Create();
+    home->object.SetActive(true);
     home->onDoor = [this](PanelType_UI door) { GoThrough(door); };
     home->startBattle_Btn->onClick = [this] { HandleStartBattleFunction(); };
     powerUpButton = home->DoorTo(PanelType_UI::PowerPanel);
@@ -144,6 +145,7 @@ void UIManager::BuildHome() {
 
 void UIManager::OpenHome() {
     if (!home) return;
+    ground = PanelType_UI::HomePanel;
     Street::Open(Street::HomeView).HoldUp({});
     home->Show(true, true);
     home->MarkPlace(PanelType_UI::HomePanel);
@@ -153,12 +155,12 @@ void UIManager::OpenHome() {
 }
 
 bool UIManager::IsAtHome() const {
-    return home && home->startBattle_Btn->object.FindInParents<Canvas>()->object.IsActive() && !isResettingToHome;
+    return home && ground == PanelType_UI::HomePanel && !isResettingToHome;
 }
 
 void UIManager::LeaveHome() {
     for (const PanelType_UI panel : std::vector(open.rbegin(), open.rend())) Close(panel);
-    currentPanel = PanelType_UI::GamePlay;
+    currentPanel = ground = PanelType_UI::GamePlay;
     isOnShopNow = false;
     if (home) home->Show(false, false);
     Street::Close();

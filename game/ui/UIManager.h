@@ -56,7 +56,8 @@ public:
 
 private:
     std::map<PanelType_UI, Panel> panels;
-    std::vector<PanelType_UI> open;  // besides home, the latest last
+    PanelType_UI ground = PanelType_UI::GamePlay;  // home or a run: what lies below all others
+    std::vector<PanelType_UI> open;                // above it, the latest last
     Ref<HomeScreen> home;
     int shownChapter = 0;  // on home's card
 

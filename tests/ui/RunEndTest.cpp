@@ -8,6 +8,8 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/home/HomeScreen.h"
 #include "game/ui/home/WeaponSelectPanel.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/PlayerReviveHandler.h"
@@ -50,6 +52,16 @@ public:
     template <class Panel>
     Panel* Screen() const {
         return scene.Find<Panel>();
+    }
+    /// From the result through home to the choice of a weapon; each button is hit several times.
+    WeaponSelectPanel& GoOn() {
+        constexpr float Longest = 15;
+        const auto* screens = UIManager::Instance();
+        for (double end = Time::Real() + Longest; !screens->IsAtHome() && Time::Real() < end;) Frame();
+        Button& battle = *Screen<HomeScreen>()->startBattle_Btn;
+        for (int i = 0; i < 3; i++) Tap(battle);
+        Frame();
+        return *Screen<WeaponSelectPanel>();
     }
     static void Tap(Button& button) {
         if (button.TakesPresses()) button.OnClick();
@@ -173,7 +185,7 @@ TEST(RunEnd, AnAdvertPaysOnlyWhoWatchesItToItsEnd) {
     EXPECT_FALSE(run.Screen<ReviveOffer>());
 }
 
-TEST(RunEnd, LeadsThroughTheChoiceOfAWeaponIntoOneNewRun) {
+TEST(RunEnd, LeadsHomeAndThroughTheChoiceOfAWeaponIntoOneNewRun) {
     Played run;
     WinLoseStatsHandler::Instance()->Active_LOSE_ShowStatsPanel(0.5f);
     run.Simulate(Soon);
@@ -181,11 +193,10 @@ TEST(RunEnd, LeadsThroughTheChoiceOfAWeaponIntoOneNewRun) {
     const Counter& beginnings = Counter::Of(EventName::onGamePlayReady);
     Button& goOn = *run.Screen<ResultPanel>()->continue_Btn;
     for (int i = 0; i < 3; i++) Played::Tap(goOn);
-    run.Simulate(Soon);
+    Button& fight = *run.GoOn().confirm_Btn;
     EXPECT_EQ(ends.count, 1);
     EXPECT_FALSE(run.Screen<ResultPanel>());
 
-    Button& fight = *run.Screen<WeaponSelectPanel>()->confirm_Btn;
     for (int i = 0; i < 3; i++) Played::Tap(fight);
     run.Simulate(Soon);
     EXPECT_EQ(beginnings.count, 1);
@@ -219,8 +230,7 @@ TEST(RunEnd, AVictoryOverABossOpensTheNextChapter) {
     run.Simulate(16);
     ASSERT_TRUE(run.Screen<ResultPanel>());
     Played::Tap(*run.Screen<ResultPanel>()->continue_Btn);
-    run.Simulate(Soon);
-    Played::Tap(*run.Screen<WeaponSelectPanel>()->confirm_Btn);
+    Played::Tap(*run.GoOn().confirm_Btn);
     run.Simulate(2 * Soon);
     EXPECT_EQ(ChapterController::Instance()->Config().chapterIndex, 2);
     EXPECT_TRUE(PlayerController::Instance()->IsControllable);
@@ -243,7 +253,7 @@ TEST(RunEnd, WhoQuitsEarnsNothing) {
     run.Simulate(Soon);
     EXPECT_EQ(ends.count, 1);
     EXPECT_EQ(run.save.currentGold, 0);
-    EXPECT_TRUE(run.Screen<WeaponSelectPanel>());
+    run.GoOn();
 }
 
 TEST(RunEnd, AnAdvertDoublesAllButTheGems) {

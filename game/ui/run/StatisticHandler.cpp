@@ -10,7 +10,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
-#include "game/ui/home/SettingsPanelHandler.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/CarriedWeapons.h"
 #include "game/ui/parts/StatLines.h"
@@ -84,7 +84,7 @@ void StatisticHandler::Show() {
     Button& settings = Press(buttons, "", Quiet, {140, 130});
     Draw(settings.object, SignShape::Gear, {.at = {0, 6}, .size = Vec2(92)});
     settings.object.name = "Settings";
-    settings.onClick = [] { SettingsPanelHandler::Instance()->Open(); };
+    settings.onClick = [] { UIManager::Instance()->ShowPanel(PanelType_UI::Setting, false); };
     resume_Btn = Press(buttons, "Resume", Main, {500, 176});
     resume_Btn->onClick = [this] { Resume(); };
     canvas.onBack = [this] { Resume(); };
