@@ -19,7 +19,7 @@ void ScrollList::MoveTo(const Vec2& offset) {
     const Vec2 play = Play();
     Vec2 step = Offset() - glm::clamp(offset, Vec2(0), play);
     // Content that is smaller than its window lies at the top left.
-    if (play.y == 0) step.y = Offset().y + content->Extent().y - Get<Area>()->Extent().y;
+    if (play.y == 0) step.y = Offset().y - (content->Extent().y - Get<Area>()->Extent().y);
     if (play.x == 0) step.x = Offset().x;
     if (!horizontal) step.x = 0;
     if (!vertical) step.y = 0;

@@ -2,7 +2,6 @@
 
 #include "game/build/ItemManager.h"
 #include "game/build/SkillList.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/weapons/GameDataContainer.h"
 
@@ -120,10 +119,6 @@ void SaveGameClass::MarkFeatureShownByName(std::string_view name) {
 void SaveGameClass::MarkAchievementShown(std::string_view id) {
     for (Achievement& achievement : achievements) {
         if (achievement.id == id) achievement.hasShown = true;
-    }
-    UIManager* screens = UIManager::Instance();
-    if (id == "FirstRun" && screens && screens->currentPanel == PanelType_UI::HomePanel) {
-        screens->ShowPanel(PanelType_UI::PowerPanel, true);
     }
 }
 

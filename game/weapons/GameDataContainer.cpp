@@ -22,3 +22,11 @@ const std::map<ProjectileType, WeaponInfoContainer>& GameDataContainer::ShippedT
     }();
     return texts;
 }
+
+std::map<FeatureUnlockableType, std::string> GameDataContainer::FeatureModels() {
+    std::map<FeatureUnlockableType, std::string> models;
+    for (const FeatureUnlockableType feature : MembersOf<FeatureUnlockableType>) {
+        models[feature] = ModelNames::One("feature", feature);
+    }
+    return models;
+}

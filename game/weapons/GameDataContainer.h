@@ -22,14 +22,13 @@ struct WeaponInfoContainer {
     RECORD(WeaponName, WeaponBaseDescription, tier_Description, requiredEvoSkill)
 };
 
-/// The weapons' numbers as they are now, and where the screens find names, texts and pictures by kind. So far nobody
-/// has filled in the features.
+/// The weapons' numbers as they are now, and where the screens find names, texts and pictures by kind.
 class GameDataContainer : public Singleton<GameDataContainer> {
 public:
     std::map<ProjectileType, WeaponAttributes> weaponAttributeData_Dict = WeaponAttributes::Shipped();
     std::map<ProjectileType, WeaponInfoContainer> allWeaponData_Dict = ShippedTexts();
     std::map<SkillList, const Skill*> skill_Dict;  // the skill manager's own
-    std::map<FeatureUnlockableType, std::string> unlockableFeature_Dict;
+    std::map<FeatureUnlockableType, std::string> unlockableFeature_Dict = FeatureModels();
 
     /// The definition, or missing.
     const WeaponInfoContainer* GetWeaponData(ProjectileType weapon) const { return Look(allWeaponData_Dict, weapon); }
@@ -40,6 +39,7 @@ public:
 
 private:
     static const std::map<ProjectileType, WeaponInfoContainer>& ShippedTexts();
+    static std::map<FeatureUnlockableType, std::string> FeatureModels();
 
     template <class Map, class Kind>
     static auto Look(const Map& map, Kind kind) -> const typename Map::mapped_type* {

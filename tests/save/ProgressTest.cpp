@@ -11,7 +11,6 @@
 #include "game/save/ProgressionController.h"
 #include "game/save/SaveDataValidator.h"
 #include "game/save/SaveText.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/home/ExperienceBar.h"
 #include "game/weapons/GameDataContainer.h"
@@ -33,6 +32,7 @@ protected:
 
     Progress() {
         texts.allWeaponData_Dict.clear();
+        texts.unlockableFeature_Dict.clear();
         home.SetActive(true);
     }
     void Raise(EventWith<> event) { EventManager::TriggerEvent(event); }
@@ -108,16 +108,6 @@ TEST_F(Progress, RunItemsUnlockWhenTheirRuleIsMet) {
     EXPECT_TRUE(save.FindItem(vexy)->unlocked);
     ASSERT_EQ(std::ranges::count(popups.unlockQueue, vexy, &UnlockData::name), 1) << "told once, not at every level";
     EXPECT_EQ(std::ranges::find(popups.unlockQueue, vexy, &UnlockData::name)->tier, 1);
-}
-
-TEST_F(Progress, TheFirstRunsNoticeLeadsToThePowerUps) {
-    UIManager& screens = home.Add<UIManager>();
-    screens.currentPanel = PanelType_UI::GamePlay;
-    save.MarkAchievementShown("FirstRun");
-    EXPECT_EQ(screens.currentPanel, PanelType_UI::GamePlay);
-    screens.currentPanel = PanelType_UI::HomePanel;
-    save.MarkAchievementShown("FirstRun");
-    EXPECT_EQ(screens.currentPanel, PanelType_UI::PowerPanel);
 }
 
 TEST_F(Progress, TheBarFillsThroughEveryLevelGained) {

@@ -91,5 +91,5 @@ INSTANTIATE_TEST_SUITE_P(All, Screens,
                          testing::Values("levelup cards", "levelup boost", "levelup info", "levelup hero", "shop cards",
                                          "shop bag", "shop sell", "shop full", "merge", "merge evolve", "info",
                                          "display", "display boss", "display danger", "display complete",
-                                         "display pause", "home", "weapons", "revive", "victory", "defeat", "loot",
+                                         "display pause", "home", "home settings", "home new", "loading", "weapons", "revive", "victory", "defeat", "loot",
                                          "parts", "items"));

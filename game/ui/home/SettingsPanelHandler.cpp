@@ -38,7 +38,9 @@ void SettingsPanelHandler::ApplyAllSettingsOnStart() {
 }
 
 void SettingsPanelHandler::Open() {
-    Object& sheet = Sheet::OpenTitled("Settings", {920, 950}, [] {
+    const Services& services = Services::Shipped();
+    const bool hasContacts = !services.supportPage.empty() || !services.privacyPage.empty();
+    Object& sheet = Sheet::OpenTitled("Settings", {920, hasContacts ? 950.0f : 800.0f}, [] {
         AnalyticsManager::LogEventButtonClick(Screen, "setting_close");
         SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
         UIManager::Instance()->LeavePanel(PanelType_UI::Setting);
@@ -46,7 +48,7 @@ void SettingsPanelHandler::Open() {
     settingPanel = sheet.FindInParents<Canvas>()->object;
     AddSwitches(sheet);
     AddContacts(sheet);
-    Write(sheet, Text("v", AppVersion), 38, {.hangs = Down, .at = {0, 26}}, Hex("#a79bc4"));
+    Write(sheet, Text("v", AppVersion), 44, {.hangs = Down, .at = {0, 26}}, Hex("#a79bc4"));
 }
 
 void SettingsPanelHandler::Close() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <string>
 #include <vector>
 
@@ -18,13 +19,33 @@ struct UnlockData {
     Ref<Object> targetUI;  // the home button to which a feature's icon flies
 };
 
-/// Shows what was unlocked, on the home screen. So far it only keeps the notices in line.
+/// Shows at home what was unlocked: a card for each new thing, and all of it once more at the end. Four quick presses
+/// skip the cards.
 class UnlockPopupManager : public Singleton<UnlockPopupManager> {
 public:
-    std::vector<UnlockData> unlockQueue;
+    std::deque<UnlockData> unlockQueue;
 
     /// A notice with the same name and type as one in line is dropped.
     void AddUnlock(UnlockData data);
-    void ShowNewUnlocks() {}
-    bool HasPendingUnlocks() const { return false; }
+    /// Only at home; elsewhere they stay in line.
+    void ShowNewUnlocks();
+    bool HasPendingUnlocks() const { return isShowing || !unlockQueue.empty(); }
+
+    void OnUpdate() override;
+
+private:
+    std::vector<UnlockData> currentBatchUnlocks;
+    Ref<Object> card;  // or the summary
+    bool isShowing = false, isAnswered = false, skipToSummary = false, isSummary = false;
+    int tapCount = 0;
+    double lastTapTime = 0;
+
+    UnlockData TakeNext();
+    static void MarkShown(const UnlockData& notice);
+    void MarkShownUnseen(const UnlockData& notice);
+    void Answer();
+    Routine ShowCards();
+    Routine ShowCard(UnlockData notice);
+    Routine ShowSummary();
+    void CloseCard();
 };

@@ -1,0 +1,72 @@
+// Home between two runs: what is told there, and what its buttons lead to.
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Button.h"
+#include "game/core/EventManager.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/home/UnlockPopupManager.h"
+#include "tests/BareRun.h"
+#include "tests/TestFolder.h"
+
+namespace {
+/// A player who has just come home.
+class Home : public testing::Test {
+protected:
+    TestFolder folder;
+    World world;
+    SaveGameClass& save = BuildBareRun();
+    UIManager& screens = *UIManager::Instance();
+    UnlockPopupManager& notices = *UnlockPopupManager::Instance();
+
+    Home() { EventManager::TriggerEvent(EventName::onLoadingCompleted); }
+
+    Button* Find(std::string_view name) const {
+        Button* found = nullptr;
+        world.scene.ForEach<Button>([&](Button& button) {
+            if (button.object.name == name && button.object.IsActive()) found = &button;
+        });
+        return found;
+    }
+    /// As soon as it is there, and then three times.
+    void Press(std::string_view name) {
+        constexpr int Patience = 300;  // frames
+        for (int i = 0; i < Patience && !(Find(name) && Find(name)->TakesPresses()); i++) world.Frame();
+        ASSERT_TRUE(Find(name)) << name;
+        for (int i = 0; i < 3 && Find(name); i++) {
+            Find(name)->OnClick();
+            world.scene.DestroyDoomed();
+        }
+        world.Frame();
+    }
+};
+}  // namespace
+
+TEST_F(Home, ThreeNewThingsAreThreeCardsAndOnePage) {
+    int powerUps = 0;
+    screens.AddPanel(PanelType_UI::PowerPanel, {[&] { powerUps++; }, [] {}});
+    for (const char* name : {"Axe", "Bow", "Axe"}) notices.AddUnlock({.name = name, .icon = "axe"});
+    notices.AddUnlock({.id = "FirstRun", .type = UnlockType::Feature, .name = "Power Up", .icon = "muscle"});
+    notices.ShowNewUnlocks();
+    for (int card = 0; card < 3; card++) Press("Great!");
+    EXPECT_EQ(powerUps, 0) << "not between two cards";
+    Press("Collect");
+    world.Simulate(0.2f);
+    EXPECT_FALSE(notices.HasPendingUnlocks());
+    EXPECT_TRUE(save.FindFeature(FeatureUnlockableType::PowerUp)->hasShowed);
+    EXPECT_EQ(powerUps, 1) << "the first run's notice leads there";
+}
+
+TEST_F(Home, FourQuickPressesSkipTheCards) {
+    for (const char* name : {"Axe", "Bow", "Fist", "Spear", "Sword"}) notices.AddUnlock({.name = name, .icon = "axe"});
+    notices.ShowNewUnlocks();
+    for (int i = 0; i < 4; i++) {
+        Input::Key("Space", true);
+        world.Frame();
+        Input::Key("Space", false);
+        world.Frame();
+    }
+    world.Simulate(2.5f);
+    EXPECT_TRUE(Find("Collect")) << "all of them on one page";
+}
