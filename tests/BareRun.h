@@ -2,6 +2,7 @@
 #include "game/GameScene.h"
 #include "game/build/ItemManager.h"
 #include "game/build/SkillManager.h"
+#include "game/run/ChapterController.h"
 #include "game/run/town/Arena.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveGameClass.h"
@@ -14,6 +15,12 @@ inline SaveGameClass& BuildBareRun() {
     GameScene::Build();
     Arena::BuildFloor({400, 400}).SetActive(true);
     return Saved();
+}
+
+/// Each run of the first chapter has this one wave from now on, whatever the game ships: nobody comes unless it says
+/// so.
+inline void PlayOnly(const SpawnCommand& wave = {.waveDuration = 100}) {
+    ChapterController::Instance()->chapterWaveCache[0] = {{1, {wave}}};
 }
 
 /// A player's progress, and what the shop asks about it: no fight.

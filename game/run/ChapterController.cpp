@@ -12,6 +12,7 @@
 #include "game/core/OnlineTable.h"
 #include "game/player/PlayerController.h"
 #include "game/run/EnemyObjectPoolManager.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveSpawner.h"
 #include "game/save/ProgressionController.h"
@@ -149,9 +150,16 @@ void ChapterController::ApplyEnvironment() const {
     air.fogEnd = config.fogEndDistance;
 }
 
+void ChapterController::MakeNewChapterGuid() {
+    Saved().lastChapterGuid = NewGuid();
+    KeepSaved();
+}
+
 void ChapterController::BeginWaves() {
     hasRunBegun = true;
-    if (!IsQuiet()) After(0, [this] { StartWave(); });  // once everybody has heard of the run
+    const auto* resume = ResumeUnfinishGameHandler::Instance();
+    if (!IsQuiet() && !(resume && resume->IsResumingInShop))
+        After(0, [this] { StartWave(); });  // once everybody has heard of the run
 }
 
 void ChapterController::LoseQuietly() {

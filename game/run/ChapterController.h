@@ -68,6 +68,9 @@ public:
     float GetCurrentEXP_Per_Kill_Ratio() const { return currentWaveSpawnCommand.expPerKill; }
     float GetCurrentMaterial_Per_Kill_Ratio() const { return currentWaveSpawnCommand.materialPerKill; }
 
+    /// From now on reports speak of another run.
+    static void MakeNewChapterGuid();
+
     void LoadChapterStatsCSV();
     /// By the chapter's place in the list. Its waves are there at once, unless they are published.
     void LoadWaveData(int chapter);

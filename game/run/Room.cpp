@@ -6,6 +6,7 @@
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/EnemyStatsUpdater.h"
 #include "game/run/MutatedEnemyManager.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveClock.h"
 #include "game/run/WaveSpawner.h"
@@ -16,6 +17,7 @@ void Rooms::Run(Object& managers) {
     managers.Add<WaveClock>();
     managers.Add<AirStrike>();
     managers.Add<RunAnalytics>();
+    managers.Add<ResumeUnfinishGameHandler>();
     managers.Add<AngelBlessingHandler>();
     managers.Add<MutatedEnemyManager>();
     Object& enemies = managers.CreateChild("Enemies");

@@ -6,6 +6,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/save/SaveGameClass.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/weapons/GameDataContainer.h"
@@ -52,7 +53,7 @@ void RunAnalytics::BeginRun() {
     ChapterTrackingData& known = save->chapterTrackingData[key];
     if (known.chapter_id.empty()) known = {key, save->currentChapter_NoLoop / chapters + 1};
     currentChapterID = known.cycle;
-    After(Settling, [this] { LogChapterStart(); });
+    if (!ResumeUnfinishGameHandler::IsResumed()) After(Settling, [this] { LogChapterStart(); });
 }
 
 void RunAnalytics::BeginWave() {

@@ -2,7 +2,6 @@
 
 #include "game/save/PlayerProgressionManager.h"
 #include "game/save/ProgressionController.h"
-#include "game/save/ResumeUnfinishGameHandler.h"
 #include "game/save/SaveAndLoad.h"
 
 Object& CreateProgress() {
@@ -10,6 +9,5 @@ Object& CreateProgress() {
     progress.Add<SaveAndLoad>();  // first: whoever comes later finds it read
     progress.Add<ProgressionController>();
     progress.Add<PlayerProgressionManager>();
-    progress.Add<ResumeUnfinishGameHandler>();
     return progress;
 }

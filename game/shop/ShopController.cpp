@@ -10,7 +10,7 @@
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/save/Purse.h"
-#include "game/save/ResumeUnfinishGameHandler.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
@@ -19,6 +19,7 @@
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/home/GameRatingHandler.h"
 #include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
 
@@ -151,6 +152,8 @@ void ShopController::ShowPanel() {
     GameManager::Instance()->isFullOfGun = Hands(Save()).IsFull();
     if (!panel) panel = ShopPanel::Create();
     panel->Open(View());
+    auto* rating = GameRatingHandler::Instance();
+    if (rating && rating->IsDue(ChapterController::Instance()->currentWave)) rating->ShowPopUpAndProcess();
 }
 
 void ShopController::FadeOutAndCloseShopPanel() {

@@ -8,6 +8,8 @@
 #include "game/ui/effects/BeatManager.h"
 #include "game/ui/effects/KillBeatSystem.h"
 #include "game/ui/effects/MultiKill.h"
+#include "game/ui/home/EarlyAccessWarningHandler.h"
+#include "game/ui/home/GameRatingHandler.h"
 #include "game/ui/home/SettingsPanelHandler.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/home/WeaponSelectHandler.h"
@@ -38,5 +40,7 @@ void Rooms::UI(Object& managers) {
     managers.Add<WeaponSelectHandler>();
     managers.Add<WinLoseStatsHandler>();
     managers.Add<UnlockPopupManager>();
+    managers.Add<EarlyAccessWarningHandler>();
+    managers.Add<GameRatingHandler>();
     managers.Add<SettingsPanelHandler>();
 }

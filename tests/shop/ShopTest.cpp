@@ -7,7 +7,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
-#include "game/save/ResumeUnfinishGameHandler.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/save/SaveGameClass.h"
 #include "game/shop/LoadOutShopGenerator.h"
 #include "game/shop/ShopController.h"

@@ -34,7 +34,7 @@ protected:
             const size_t gap = screen.find(' ');
             const std::vector<std::string> words(gap == screen.npos ? 0 : 1, screen.substr(gap + 1));
             Stage::Find(screen.substr(0, gap))->fill(world, words);
-            world.Frame();
+            world.Simulate(0.3f);  // until it has popped in
             check();
         }
         Screen::SetNotch(0, 0, 0, 0);
@@ -91,5 +91,6 @@ INSTANTIATE_TEST_SUITE_P(All, Screens,
                          testing::Values("levelup cards", "levelup boost", "levelup info", "levelup hero", "shop cards",
                                          "shop bag", "shop sell", "shop full", "merge", "merge evolve", "info",
                                          "display", "display boss", "display danger", "display complete",
-                                         "display pause", "home", "home settings", "home new", "loading", "weapons", "revive", "victory", "defeat", "loot",
-                                         "parts", "items"));
+                                         "display pause", "home", "home settings", "home new", "home notice",
+                                         "home resume", "home rating", "loading", "weapons", "revive", "victory",
+                                         "defeat", "loot", "parts", "items"));

@@ -10,6 +10,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/town/MapGenerator.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/parts/Alone.h"
 
 using namespace Widgets;
 
@@ -47,6 +48,7 @@ LoadingController& LoadingController::Build() {
 
     auto& loading = canvas.Add<LoadingController>();
     loading.loadingCanvas = canvas.Add<Group>();
+    canvas.Add<Alone>();  // what is built behind it comes to light only at the end
     loading.fillImage = Meter(page, "Progress", {.hangs = Down, .at = {0, bottom}, .size = {BarLength, 84}}, Accent);
     loading.rider =
         Badge(loading.fillImage->object, "hero", {.hangs = Left, .size = Vec2(140)}, {Hex("#a4bdf5"), Hex("#4a7be8")});
@@ -120,6 +122,7 @@ Routine LoadingController::CompleteAndFadeOut() {
     }
     color.a = 1;
     SoundController::MuteEffects(false);
+    Get<Alone>()->SetEnabled(false);
     EventManager::TriggerEvent(EventName::onLoadingCompleted);
     for (float elapsed = 0; elapsed < Fades; elapsed += Time::Delta()) {
         const float share = Clamp01(elapsed / Fades);
