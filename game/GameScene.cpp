@@ -25,6 +25,7 @@ void GameScene::BeginGame(World& world, int wave, int chapter) {
     while (scene.Step()) {
     }
     scene.town->Get<MapGenerator>()->WaitUntilWhole(world);
+    Saved().tutorial_DragToMove_Completed = true;  // nobody is here to be taught
     if (chapter > 0) Saved().currentChapter_NoLoop = chapter - 1;
     auto& run = *ChapterController::Instance();
     run.StartRun(wave);

@@ -14,6 +14,7 @@ inline SaveGameClass& BuildBareRun() {
     CreateProgress().SetActive(true);
     GameScene::Build();
     Arena::BuildFloor({400, 400}).SetActive(true);
+    Saved().tutorial_DragToMove_Completed = true;  // nobody has to be taught
     return Saved();
 }
 

@@ -137,7 +137,7 @@ void DynamicJoystick::ResetHoldState() {
 }
 
 void DynamicJoystick::CheckFirstRun() {
-    hasTriggered = false;
+    hasTriggered = wasHeld = false;  // what he holds already counts
     isFirstOpen = SaveAndLoad::Instance() && !Saved().tutorial_DragToMove_Completed;
     ResetHoldState();
 }

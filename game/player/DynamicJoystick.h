@@ -21,6 +21,9 @@ public:
     /// A canvas with nothing but the joystick, over the whole screen.
     static Object& Build();
 
+    /// How far the first hold has come, 0 to 1.
+    float HoldShare() const { return Clamp01(holdTimer / holdDuration); }
+
     void ResetJoystick() override;
 
     void OnCreate() override;

@@ -7,6 +7,7 @@
 #include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/lessons/TutorialHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
@@ -39,7 +40,6 @@ void WaveClock::StartWave() {
 void WaveClock::StartAndResetTimer(float waveDuration) {
     if (IsRunning()) return;
     counting = StartRoutine(CountDown(waveDuration));
-    if (waveDuration <= LongestWave) GamePlayUIHandler::DelayActiveSurviveMessage(waveDuration);
 }
 
 void WaveClock::SaveCurrentStatusAndTriggerNewDurationCounterForEvent(float specialEventDuration) {
@@ -64,6 +64,11 @@ void WaveClock::StopTimerAndClear() {
 
 Routine WaveClock::CountDown(float duration) {
     constexpr float Moment = 2;
+    for (waveTimer = duration; TutorialHandler::AwaitsFirstMove();) {
+        GamePlayUIHandler::UpdateTimerUI(waveTimer);
+        co_await NextFrame();
+    }
+    if (duration <= LongestWave) GamePlayUIHandler::DelayActiveSurviveMessage(duration);
     for (waveTimer = duration; waveTimer > 0; waveTimer = std::max(waveTimer - 1, 0.0f)) {
         GamePlayUIHandler::UpdateTimerUI(waveTimer);
         while (isPaused || isBossEntering) co_await NextFrame();

@@ -10,13 +10,14 @@
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/lessons/TutorialHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 
 namespace {
 /// While an event plays or the wave is paused, its time stands still.
 bool IsHeld() {
     const auto& run = *ChapterController::Instance();
-    return run.isEventPlaying || run.isWavePaused;
+    return run.isEventPlaying || run.isWavePaused || TutorialHandler::AwaitsFirstMove();
 }
 
 /// The time of a row, and when its next group comes.

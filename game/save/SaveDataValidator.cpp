@@ -248,6 +248,7 @@ void ValidateLastRun(LastRunProgressionData& run) {
 }
 
 void ValidateProgression(SaveGameClass& data) {
+    if (data.progression_MonsterKilled > 0) data.tutorial_DragToMove_Completed = true;  // he has played before
     if (data.lastLoginDate.empty()) data.lastLoginDate = Today::Date();
     if (data.lastChapterGuid.empty()) data.lastChapterGuid = NewGuid();
     if (data.currentAppVersion.empty()) data.currentAppVersion = AppVersion;

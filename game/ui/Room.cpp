@@ -13,6 +13,7 @@
 #include "game/ui/home/SettingsPanelHandler.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/home/WeaponSelectHandler.h"
+#include "game/ui/lessons/TutorialHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/PlayerReviveHandler.h"
 #include "game/ui/run/RewardMonitorOnRun.h"
@@ -40,6 +41,7 @@ void Rooms::UI(Object& managers) {
     managers.Add<WeaponSelectHandler>();
     managers.Add<WinLoseStatsHandler>();
     managers.Add<UnlockPopupManager>();
+    managers.Add<TutorialHandler>();
     managers.Add<EarlyAccessWarningHandler>();
     managers.Add<GameRatingHandler>();
     managers.Add<SettingsPanelHandler>();

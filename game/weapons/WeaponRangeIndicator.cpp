@@ -10,6 +10,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/run/ChapterController.h"
+#include "game/ui/lessons/TutorialHandler.h"
 
 namespace {
 constexpr float UsualRadius = 12, StartShare = 0.4f;
@@ -146,6 +147,7 @@ void WeaponRangeIndicator::OnUpdate() {
 void WeaponRangeIndicator::OnWaveStart() {
     const auto* run = ChapterController::Instance();
     if (!run || run->currentWave != 1 || run->isEventPlaying) return;
+    if (TutorialHandler::AwaitsFirstMove()) return;  // the lesson will show it
     StopRoutine(waveStartCheck);
     waveStartCheck = StartRoutine(ShowFirstRanges());
 }

@@ -23,6 +23,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/DataInfoController.h"
 #include "game/ui/SoundController.h"
+#include "game/ui/lessons/TutorialHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameDataContainer.h"
@@ -90,7 +91,7 @@ bool LevelUpUIHandler::MayOpen() const {
     const auto* controls = PlayerController::Instance();
     const bool isHeroReady = hero && hero->isAlive && !hero->isChestOpeningInvincible && controls && controls->IsLed();
     return !isWaveEnding && (run.allEventIsDone || run.isEventPlaying) && isHeroReady && !Time::IsPaused() &&
-           !IsRunOver();
+           !IsRunOver() && !TutorialHandler::MustExplainLevelsFirst();
 }
 
 /// One choice after the other. Between two of them the fight goes on for a blink.

@@ -28,6 +28,7 @@ public:
     bool isRegistered = false;  // with the manager
 
     bool IsAttracting() const { return phase > Phase::Lying; }
+    bool IsLying() const { return phase == Phase::Lying; }
     /// Steps back and flies into him.
     void Active() override;
     /// Rises first, as if lifted by a magnet, and comes in a curve.

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/interface/Widgets.h"
+
+class DynamicJoystick;
+
+/// What the hero says in a lesson, in a bright bubble below himself.
+namespace LessonBubble {
+/// Its canvas; it takes no touches.
+Object& Say(std::string_view text);
+/// With a button that can be pressed after a moment.
+Object& Ask(std::string_view text, float untouched, Callback<void()> onConfirm);
+}  // namespace LessonBubble
+
+/// Shows how to run with whatever the player used last: a finger, keys or a gamepad. A ring fills while he holds on.
+class HoldHint : public Component {
+public:
+    static HoldHint& Create(DynamicJoystick* joystick);
+
+    void OnUpdate() override;
+
+private:
+    enum class Device { Finger, Keys, Stick };
+
+    Ref<DynamicJoystick> joystick;
+    Ref<Object> page;
+    Ref<Image> fill;
+    Device device = Device::Finger;
+
+    void Show();
+    void AddRing(Object& parent);
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/scene/Object.h"
+#include "game/core/Singleton.h"
+
+class HoldHint;
+class ItemDropBehavior;
+
+enum class TutorialStep {
+    None,
+    DragToMove,
+    WeaponRange,
+    FirstBulletShoot,
+    HighlightMaterial,
+    LevelUpTutorial,
+    Completed
+};
+
+/// Teaches a newcomer while he plays his first run: to hold on and run, what the ring around him means, what lies on
+/// the ground, what a level and a shop bring. Only the first step is remembered; whoever has moved once is never taught
+/// again.
+class TutorialHandler : public Singleton<TutorialHandler> {
+public:
+    TutorialStep CurrentStep = TutorialStep::None;
+
+    /// Nobody comes, and no clock runs, before he has moved for the first time.
+    static bool AwaitsFirstMove();
+    /// A level-up has to wait for the film about it, which comes as soon as somebody asks.
+    static bool MustExplainLevelsFirst();
+
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    bool hasShot = false, isFilmDue = false, isFilmShowing = false, hasSeenLevels = false, isShopFilmDue = false;
+    bool isConfirmed = false;
+    Ref<HoldHint> hint;
+    Ref<Object> bubble, film;
+
+    void Begin();
+    void ResetInitialState();
+    void NoteShot() { hasShot = true; }
+    void NoteHold();
+    static bool MayTeach();
+    Routine Teach();
+    Routine TeachRange();
+    Routine TeachOrbs();
+    Routine TeachLevels();
+    const ItemDropBehavior* FindOrb() const;
+    void CloseAll();
+};
