@@ -93,4 +93,4 @@ INSTANTIATE_TEST_SUITE_P(All, Screens,
                                          "display", "display boss", "display danger", "display complete",
                                          "display pause", "home", "home settings", "home new", "home notice",
                                          "home resume", "home rating", "loading", "weapons", "revive", "victory",
-                                         "defeat", "loot", "parts", "items"));
+                                         "defeat", "loot", "parts", "items", "lesson level", "lesson shop"));

@@ -74,6 +74,12 @@ void TutorialHandler::CloseAll() {
     hint = nullptr;
     bubble = film = nullptr;
     MultiSpotlightController::ForceClear();
+    ShowAllLayers();
+}
+
+void TutorialHandler::ShowAllLayers() {
+    if (usualLayers && Camera::Main()) Camera::Main()->view.layers = usualLayers;
+    usualLayers = 0;
 }
 
 /// Whatever else holds the game comes first.
@@ -162,9 +168,8 @@ Routine TutorialHandler::TeachOrbs() {
         co_await RealSeconds(Again);
     }
     if (!orb || !Camera::Main()) co_return;
-    uint32_t& layers = Camera::Main()->view.layers;
-    const uint32_t usual =
-        std::exchange(layers, Layer::Mask(Layer::Player, Layer::PlayerItem, Layer::Environment, Interface));
+    usualLayers = std::exchange(Camera::Main()->view.layers,
+                                Layer::Mask(Layer::Player, Layer::PlayerItem, Layer::Environment, Interface));
     Time::OpenPause(PauseReason);
     MultiSpotlightController::SetTargets({{orb->object, 110}, {PlayerController::Instance()->object, 150}});
     isConfirmed = false;
@@ -173,7 +178,7 @@ Routine TutorialHandler::TeachOrbs() {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_Tutorial_PopUpShow);
     while (!isConfirmed) co_await NextFrame();
     SoundController::PlaySoundEffect(GeneralSFXType::UI_Tutorial_SuccessClicked);
-    layers = usual;
+    ShowAllLayers();
     bubble->Destroy();
     bubble = nullptr;
     MultiSpotlightController::FadeOutAndClear(Fades);

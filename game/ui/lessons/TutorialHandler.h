@@ -35,6 +35,7 @@ private:
     bool isConfirmed = false;
     Ref<HoldHint> hint;
     Ref<Object> bubble, film;
+    uint32_t usualLayers = 0;  // of the camera, while it shows little else than orbs
 
     void Begin();
     void ResetInitialState();
@@ -47,4 +48,5 @@ private:
     Routine TeachLevels();
     const ItemDropBehavior* FindOrb() const;
     void CloseAll();
+    void ShowAllLayers();
 };
