@@ -10,6 +10,7 @@ void Core(Object& managers);
 void Player(Object& managers);
 void Enemies(Object& managers);
 void Events(Object& managers);
+void Meta(Object& managers);
 void Run(Object& managers);
 void Shop(Object& managers);
 void UI(Object& managers);

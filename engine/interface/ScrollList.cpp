@@ -37,12 +37,16 @@ void ScrollList::SetPosition(const Vec2& position) {
     if (content) MoveTo(Play() * glm::clamp(position, Vec2(0), Vec2(1)));
 }
 
-void ScrollList::Reveal(const Area& element) {
+void ScrollList::Reveal(const Area& element, float seconds) {
     const Area& window = *Get<Area>();
     const Rect box = element.Box(), room = window.Box();
     const Vec2 low = window.FromPixel(element.PixelOf(box.corner)), high = low + box.size;
+    const Vec2 from = Offset(), way = glm::max(high - room.End(), Vec2(0)) - glm::max(room.corner - low, Vec2(0));
     velocity = Vec2(0);
-    MoveTo(Offset() + glm::max(high - room.End(), Vec2(0)) - glm::max(room.corner - low, Vec2(0)));
+    gliding.Kill();
+    if (seconds == 0) return MoveTo(from + way);
+    gliding = Tween::Count(*this, 0.0f, 1, seconds, [=, this](float share) { MoveTo(from + way * share); });
+    gliding.SetUnscaled();
 }
 
 bool ScrollList::TakesDrags(const Vec2& way) const {
@@ -52,6 +56,7 @@ bool ScrollList::TakesDrags(const Vec2& way) const {
 
 void ScrollList::OnDragBegin(const PointerEvent&) {
     dragged = true;
+    gliding.Kill();
     velocity = Vec2(0);
 }
 

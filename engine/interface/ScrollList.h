@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/interface/Graphic.h"
 #include "engine/interface/PointerTakers.h"
+#include "engine/tween/Tween.h"
 
 /// A window onto content that is larger than itself; dragged, thrown, or turned by the wheel. Give it a Mask.
 class ScrollList : public Component, public DragTaker {
@@ -14,8 +15,8 @@ public:
     /// 0 to 1 in each direction, with 1 at the top or the right.
     Vec2 Position() const;
     void SetPosition(const Vec2& position);
-    /// Moves no farther than it takes to show an element of the content.
-    void Reveal(const Area& element);
+    /// Moves no farther than it takes to show an element of the content, at once or in so many seconds.
+    void Reveal(const Area& element, float seconds = 0);
     bool IsDragged() const { return dragged; }
 
     bool TakesDrags(const Vec2& way) const override;
@@ -28,6 +29,7 @@ public:
 
 private:
     bool dragged = false;
+    Tween gliding;
     double lastMove = 0;  // of the finger, in real time
 
     /// How far the content can go to the left and up before its end shows.

@@ -40,19 +40,6 @@ void Notify(UnlockData notice) {
     if (UnlockPopupManager* popups = UnlockPopupManager::Instance()) popups->AddUnlock(std::move(notice));
 }
 
-void GiveWeapon(const std::string& id, ProjectileType weapon, SaveGameClass& save) {
-    save.availableGamePlayGuns[weapon] = true;
-    if (GunUserData* gun = save.FindGun(weapon)) {
-        gun->unlocked = true;
-        if (gun->hasShowed) return;
-    }
-    const GameDataContainer* container = GameDataContainer::Instance();
-    const WeaponInfoContainer* info = container ? container->GetWeaponData(weapon) : nullptr;
-    if (!info) return;
-    Notify(
-        {.id = id, .name = info->WeaponName, .description = info->WeaponBaseDescription, .icon = info->weaponSprite});
-}
-
 void GiveSkill(const std::string& id, SkillList type, SaveGameClass& save) {
     if (SkillData* skill = save.FindSkill(type)) {
         if (skill->hasShowed) return;
@@ -83,6 +70,19 @@ void GiveFeature(const std::string& id, FeatureUnlockableType type, SaveGameClas
 }
 }  // namespace
 
+void UnlockWeapon(const std::string& achievement, ProjectileType weapon, SaveGameClass& save) {
+    save.availableGamePlayGuns[weapon] = true;
+    if (GunUserData* gun = save.FindGun(weapon)) {
+        gun->unlocked = true;
+        if (gun->hasShowed) return;
+    }
+    const GameDataContainer* container = GameDataContainer::Instance();
+    const WeaponInfoContainer* info = container ? container->GetWeaponData(weapon) : nullptr;
+    if (!info) return;
+    Notify(
+        {.id = achievement, .name = info->WeaponName, .description = info->WeaponBaseDescription, .icon = info->weaponSprite});
+}
+
 int Achievement::CounterIn(const SaveGameClass& save) const {
     const auto goal = std::ranges::find(Goals(), id, &Goal::id);
     return goal == Goals().end() ? currentValue : ReadCounter(save, goal->counter);
@@ -97,7 +97,7 @@ void Achievement::AddProgress(int value, SaveGameClass& save) {
 }
 
 void Achievement::ApplyRewards(SaveGameClass& save) const {
-    for (const ProjectileType weapon : unlockGuns) GiveWeapon(id, weapon, save);
+    for (const ProjectileType weapon : unlockGuns) UnlockWeapon(id, weapon, save);
     for (const SkillList skill : unlockSkills) GiveSkill(id, skill, save);
     for (const FeatureUnlockableType feature : unlockFeatures) GiveFeature(id, feature, save);
 }

@@ -42,5 +42,8 @@ struct Achievement {
     bool operator==(const Achievement&) const = default;
 };
 
+/// For good, with a notice unless the player has seen one.
+void UnlockWeapon(const std::string& achievement, ProjectileType weapon, SaveGameClass& save);
+
 /// All achievements as a new player has them: data/achievements.csv.
 std::vector<Achievement> AchievementDefinitions();

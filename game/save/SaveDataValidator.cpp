@@ -18,6 +18,7 @@ constexpr size_t HandSlots = 2;
 constexpr int HighestTier = 3;
 constexpr int ChaptersWithoutDirector = 10;
 constexpr int DailyFreePacks = 3;
+constexpr int HighestBoostLevel = 1000, LongestBoost = 900;  // seconds
 // More than any run reaches; a resumed run takes its skills and items one by one.
 constexpr int MostSkillLevels = 100, MostItemCopies = 1000;
 
@@ -85,6 +86,15 @@ void ValidateDivinePowers(SaveGameClass& data) {
             data.devinePowerDatas.end()) {
             data.devinePowerDatas.push_back(power);
         }
+    }
+    // Whoever asks for one takes it by its kind.
+    std::ranges::stable_sort(data.devinePowerDatas, {}, &DivinePowerData::type);
+    const auto twins = std::ranges::unique(data.devinePowerDatas, {}, &DivinePowerData::type);
+    data.devinePowerDatas.erase(twins.begin(), twins.end());
+    for (DivinePowerData& power : data.devinePowerDatas) {
+        power.level = std::clamp(power.level, 1, HighestBoostLevel);
+        power.currentPoint = std::clamp(power.currentPoint, 0, std::max(power.level, 2) - 1);
+        power.activeDurationLeft = std::clamp(power.activeDurationLeft, 0, LongestBoost);
     }
 }
 
@@ -249,7 +259,9 @@ void ValidateLastRun(LastRunProgressionData& run) {
 
 void ValidateProgression(SaveGameClass& data) {
     if (data.progression_MonsterKilled > 0) data.tutorial_DragToMove_Completed = true;  // he has played before
-    if (data.lastLoginDate.empty()) data.lastLoginDate = Today::Date();
+    // A clock that once was wrong must not keep anybody from his days.
+    const auto lastLogin = Today::DayOf(data.lastLoginDate), today = Today::DayOf(Today::Date());
+    if (!lastLogin || *lastLogin > *today + 1) data.lastLoginDate = Today::Date();
     if (data.lastChapterGuid.empty()) data.lastChapterGuid = NewGuid();
     if (data.currentAppVersion.empty()) data.currentAppVersion = AppVersion;
     const ChapterController* director = ChapterController::Instance();

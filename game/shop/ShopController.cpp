@@ -7,6 +7,7 @@
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
+#include "game/core/Toast.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/save/Purse.h"
@@ -91,6 +92,7 @@ void ShopController::Answer(GeneralSFXType sound) {
 
 void ShopController::OpenShopPanel() {
     Answer(GeneralSFXType::UI_GeneralTap);
+    Toast::Say("Not Enough Gem");
     UIManager::OpenShopInGame();
 }
 
@@ -169,7 +171,7 @@ void ShopController::FadeOutAndCloseShopPanel() {
 void ShopController::CalculatePowerUpBonusAndApply() {
     if (!HasShops()) return;
     currentWave = ChapterController::Instance()->currentWave - 1;
-    rerollFree_Quantity = 1;
+    rerollFree_Quantity = 1 + Save().freeRoll_Quantity;
     SavedShopData& saved = Save().LastRun.savedShopData;
     if (ResumeUnfinishGameHandler::IsResumed()) return ReadLocks(saved);
     saved.Reset();

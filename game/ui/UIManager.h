@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <string>
 
 #include "engine/scene/Object.h"
 #include "game/core/Enums.h"
@@ -33,6 +34,8 @@ public:
     Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;  // to which notices send their icons
 
     void AddPanel(PanelType_UI type, Panel panel);
+    /// One that is built whenever it opens, and gone when it closes.
+    void AddPanel(PanelType_UI type, Object& (*build)());
     bool HasPanel(PanelType_UI type) const { return panels.contains(type); }
     void ShowPanel(PanelType_UI panelType, bool turnOffOtherPanel);
     /// One that lay above home is done: home is there again.
@@ -48,7 +51,7 @@ public:
     /// Runs the counter from what the player had to what he has now, in his sight.
     static void AnimateAndUpdateCurrencyUI(CurrencyType type, int initialValue, bool canShowFloatingVFX);
     /// A red sticker on the door to a screen: something waits there.
-    void SetNews(PanelType_UI panelType, std::string_view news);
+    void SetNews(PanelType_UI panelType, std::string_view text);
     /// Opens the doors that the player has unlocked by now.
     void CheckFeatureLockStatus();
 
@@ -56,6 +59,8 @@ public:
 
 private:
     std::map<PanelType_UI, Panel> panels;
+    std::map<PanelType_UI, Ref<Object>> built;
+    std::map<PanelType_UI, std::string> news;
     PanelType_UI ground = PanelType_UI::GamePlay;  // home or a run: what lies below all others
     std::vector<PanelType_UI> open;                // above it, the latest last
     Ref<HomeScreen> home;

@@ -27,7 +27,10 @@ protected:
     UIManager& screens = *UIManager::Instance();
     UnlockPopupManager& notices = *UnlockPopupManager::Instance();
 
-    Home() { EventManager::TriggerEvent(EventName::onLoadingCompleted); }
+    Home() {
+        world.Frame();
+        EventManager::TriggerEvent(EventName::onLoadingCompleted);
+    }
 
     Button* Find(std::string_view name) const {
         Button* found = nullptr;

@@ -14,7 +14,7 @@ using namespace Widgets;
 
 namespace {
 constexpr int AboveTheFight = 5, FrameOrder = HomeScreen::Highest;
-constexpr float BarHeight = 182, PlaceWidth = 316;
+constexpr float PlaceWidth = 316;
 const Shades Lit{Hex("#a58ee0"), Hex("#7a62ba")};
 const Color Faint = Hex("#a79bc4");
 

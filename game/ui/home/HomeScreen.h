@@ -14,6 +14,8 @@ class HomeScreen : public Component {
 public:
     /// Sheets and cards open above this order.
     static constexpr int Highest = 8;
+    /// What its frame takes of the screen, for pages that it lies around.
+    static constexpr float StripHeight = 122, BarHeight = 182;
 
     Ref<Button> startBattle_Btn;
     Ref<PurseView> purse;

@@ -1,0 +1,24 @@
+#include "game/meta/QuestReward.h"
+
+#include "game/save/Purse.h"
+#include "game/save/SaveGameClass.h"
+#include "game/ui/SoundController.h"
+#include "game/ui/UIManager.h"
+
+void QuestReward::Grant(int times) const {
+    SaveGameClass& save = Saved();
+    const int gold = save.currentGold, gems = save.currentDiamond;
+    SoundController::PlaySoundEffect(GeneralSFXType::UI_UnlockFeature);
+    if (goldReward > 0) {
+        Purse::Earn(CurrencyType::Gold, double(goldReward) * times);
+        UIManager::AnimateAndUpdateCurrencyUI(CurrencyType::Gold, gold, true);
+    }
+    if (gemsReward > 0) {
+        Purse::Earn(CurrencyType::Diamond, double(gemsReward) * times);
+        UIManager::AnimateAndUpdateCurrencyUI(CurrencyType::Diamond, gems, true);
+    }
+    for (const ProjectileType weapon : weaponRewards) {
+        const GunUserData* gun = save.FindGun(weapon);
+        if (!gun || !gun->unlocked) UnlockWeapon("", weapon, save);
+    }
+}
