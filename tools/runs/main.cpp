@@ -1,9 +1,10 @@
-// run SEED [WAVE] [still or a weapon]: one run of the automatic player, without a picture. Prints what became of it in
-// a line. run SEED boss [NUMBER]: only the fight against a boss. run SEED wild [MINUTES]: somebody presses whatever
-// there is.
+// run SEED [WAVE] [chapter N] [WEAPON] [still]: one run of the automatic player, without a picture. Prints what became
+// of it in a line. run SEED boss [NUMBER]: only the fight against a boss. run SEED wild [MINUTES]: somebody presses
+// whatever there is. With seed 0 nobody plays: it only says whether it understands.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <span>
 
 #include "engine/World.h"
 #include "engine/core/Log.h"
@@ -20,16 +21,33 @@
 #include "game/save/SaveGameClass.h"
 #include "game/weapons/GameManager.h"
 #include "game/weapons/Hands.h"
+#include "tools/CommandWords.h"
 #include "tools/runs/BossFight.h"
 
 namespace {
+/// How a run begins, and who plays it.
+struct Beginning {
+    int chapter = 0;  // 0: where a new player is
+    int wave = 1;
+    std::optional<ProjectileType> weapon;
+    bool standsStill = false;
+};
+
+/// What grows in a run, wave by wave.
+struct Growth {
+    std::string waves;
+    float all = 0;
+
+    void NoteWave(float now) { waves += Text(" ", Fixed(now - std::exchange(all, now), 0)); }
+};
+
 /// Watches a run until it ends.
 class Witness : public Component {
 public:
     int killed = 0, wave = 1, mostAtOnce = 0;
     bool hasDied = false, hasWon = false, hasTimedOut = false;
-    std::string wounds;     // the least health of each wave, in percent
-    std::string materials;  // earned in each wave
+    std::string wounds;               // the least health of each wave, in percent
+    Growth kills, materials, bought;  // the cards of a shop count for the wave after it
 
     void OnCreate() override {
         using enum EventName;
@@ -47,13 +65,14 @@ public:
     }
 
 private:
-    float earned = 0, leastHealth = 1;
+    float leastHealth = 1;
 
     void CountKill() { killed++; }
     void NoteWave() {
         wounds += Text(" ", Fixed(std::exchange(leastHealth, 1.0f) * 100, 0));
-        const float all = PlayerStatsManager::Instance()->current_Total_MaterialGained_FromThisRun;
-        materials += Text(" ", Fixed(all - std::exchange(earned, all), 0));
+        kills.NoteWave(float(killed));
+        materials.NoteWave(PlayerStatsManager::Instance()->current_Total_MaterialGained_FromThisRun);
+        bought.NoteWave(float(Saved().progression_ItemOrWeaponBought));
     }
     void NoteDeath() { hasDied = true; }
     void NoteVictory() { hasWon = true; }
@@ -67,26 +86,19 @@ int PlayWildly(int seed, int minutes) {
     std::printf("wild, seed %d: %s\n", seed, fault.empty() ? "all is well" : fault.c_str());
     return !fault.empty();
 }
-}  // namespace
 
-int main(int count, char** words) {
+int Play(int seed, const Beginning& beginning) {
     constexpr double Longest = 1800;  // seconds
-    const auto number = [&](int place, int otherwise) {
-        return count > place ? ParseWhole(words[place]).value_or(otherwise) : otherwise;
-    };
-    if (count > 2 && words[2] == std::string_view("boss")) return FightBoss(number(1, 1), number(3, 1));
-    if (count > 2 && words[2] == std::string_view("wild")) return PlayWildly(number(1, 1), number(3, 10));
-    const int seed = number(1, 1), firstWave = std::max(number(2, 1), 1);
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;
     World world{uint64_t(seed)};
-    GameScene::BeginGame(world, firstWave);
-    if (const auto weapon = MemberNamed<ProjectileType>(count > 3 ? words[3] : "")) {
-        Hands(Saved()).Put(0, {*weapon});
+    GameScene::BeginGame(world, beginning.wave, beginning.chapter);
+    if (beginning.weapon) {
+        Hands(Saved()).Put(0, {*beginning.weapon});
         GameManager::Instance()->SetUpActiveGuns();
     }
     Object& player = Object::Create("Automatic player");
-    player.Add<AutomaticPlayer>().standsStill = count > 3 && words[3] == std::string_view("still");
+    player.Add<AutomaticPlayer>().standsStill = beginning.standsStill;
     const auto& run = player.Add<Witness>();
     player.SetActive(true);
 
@@ -103,14 +115,32 @@ int main(int count, char** words) {
     const double all = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
     const int seconds = int(Time::Now() - begin);
     std::printf(
-        "seed %d: %s in wave %d after %d:%02d, %d killed, %d at once, health%s, materials%s; a frame %s ms, the worst "
-        "%s\n",
+        "seed %d: %s in wave %d after %d:%02d, %d killed:%s, %d at once, health%s, materials%s, bought%s; a frame %s "
+        "ms, the worst %s\n",
         seed,
         run.hasWon        ? "won"
         : run.hasDied     ? "died"
         : run.hasTimedOut ? "ran out of time"
                           : "still alive",
-        run.wave, seconds / 60, seconds % 60, run.killed, run.mostAtOnce, run.wounds.c_str(), run.materials.c_str(),
-        Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
+        run.wave, seconds / 60, seconds % 60, run.killed, run.kills.waves.c_str(), run.mostAtOnce, run.wounds.c_str(),
+        run.materials.waves.c_str(), run.bought.waves.c_str(), Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
     return Log::ErrorCount() > 0;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    constexpr int BadUsage = 2;
+    CommandWords words(std::span(arguments, size_t(count)).subspan(1));
+    const int seed = words.TakeNumber().value_or(1);
+    const auto boss = words.TakeNumberAfter("boss", 1), minutes = words.TakeNumberAfter("wild", 10);
+    const Beginning beginning{.chapter = words.TakeNumberAfter("chapter", 1).value_or(0),
+                              .wave = std::max(words.TakeNumber().value_or(1), 1),
+                              .weapon = words.TakeMember<ProjectileType>(),
+                              .standsStill = words.Take("still")};
+    if (!words.Left().empty()) {
+        std::fprintf(stderr, "Nobody here knows %s: ./runs --help names the words\n", words.Left()[0].c_str());
+        return BadUsage;
+    }
+    if (seed == 0) return 0;
+    return boss ? FightBoss(seed, *boss) : minutes ? PlayWildly(seed, *minutes) : Play(seed, beginning);
 }

@@ -1,11 +1,11 @@
 // Whole runs, from any wave on.
-#include "engine/core/Text.h"
 #include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterConfig.h"
 #include "game/ui/home/ChapterCard.h"
+#include "tools/CommandWords.h"
 #include "tools/stages/Stage.h"
 
 STAGE(ending, "a run ends: the boss has just died, or, say lost, the hero has") {
@@ -15,15 +15,11 @@ STAGE(ending, "a run ends: the boss has just died, or, say lost, the hero has") 
     for (auto& hero = *PlayerHealth::Instance(); hero.isAlive; world.Frame()) hero.TakeDamage({.damage = 9999});
 }
 
-STAGE(wave, "a run from any wave on, with its arms: wave 10. The word auto lets the game play itself") {
-    int first = 1;
-    bool isAutomatic = false;
-    for (const std::string& word : words) {
-        first = std::max(ParseWhole(word).value_or(first), 1);
-        isAutomatic = isAutomatic || word == "auto";
-    }
-    GameScene::BeginGame(world, first);
-    if (!isAutomatic) return;
+STAGE(wave, "a run from any wave on, with its arms: wave 10, or wave 10 chapter 3. The word auto lets it play itself") {
+    CommandWords said(words);
+    const int chapter = said.TakeNumberAfter("chapter", 1).value_or(0);
+    GameScene::BeginGame(world, std::max(said.TakeNumber().value_or(1), 1), chapter);
+    if (!said.Take("auto")) return;
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(true);
