@@ -184,7 +184,7 @@ int UpdateManager::AliveEnemyCount() {
 
 int UpdateManager::MaxEnemySpawnCount() {
     const auto* manager = Instance();
-    return manager ? manager->maxEnemySpawnCount : 600;
+    return manager ? manager->maxEnemySpawnCount : 0;
 }
 
 int UpdateManager::GetAvailableEnemySlots() {

@@ -12,7 +12,7 @@ class UpdateManager : public Singleton<UpdateManager> {
 public:
     int maxNearCount = 60, maxMidCount = 200;          // most observers in those groups ...
     int maxNearPerCell = 20, maxMidPerCell = 40;       // ... and of them in one cell of the map
-    int maxEnemySpawnCount = 600;                      // alive at once
+    int maxEnemySpawnCount = 300;                      // alive at once
     float classifyInterval = 0.2f;                     // seconds
     int midUpdateInterval = 2, farUpdateInterval = 6;  // frames in which a group gets its turn once
     int midFixedInterval = 2, farFixedInterval = 4;    // the same in physics steps

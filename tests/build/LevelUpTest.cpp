@@ -18,7 +18,7 @@
 namespace {
 constexpr float Soon = 1.2f;  // until cards lie there, or the next ones
 
-/// The first wave of a player who has played before.
+/// A quiet wave of a player who has played before.
 class LevelUp : public testing::Test {
 protected:
     const TestFolder saves;
@@ -30,6 +30,7 @@ protected:
 
     void SetUp() override {
         save.progression_Run_Counter = 1;
+        PlayOnly();
         run.StartRun(1);
         while (!run.IsWaveActive()) world.Frame();
         world.Simulate(3);  // he falls in from the sky

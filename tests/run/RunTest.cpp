@@ -17,6 +17,7 @@
 #include "game/run/MutatedEnemyManager.h"
 #include "game/run/WaveClock.h"
 #include "game/run/town/Arena.h"
+#include "tests/BareRun.h"
 #include "tests/LogWatch.h"
 
 namespace {
@@ -31,6 +32,11 @@ public:
     explicit RealRun(int wave, uint64_t seed = 1) : World(seed) {
         Arena::BuildFloor({400, 400}).SetActive(true);
         Begin(wave);
+    }
+    explicit RealRun(const SpawnCommand& wave) {
+        Arena::BuildFloor({400, 400}).SetActive(true);
+        PlayOnly(wave);
+        Begin(1);
     }
     void Begin(int wave) {
         chapters.StartRun(wave);
@@ -126,7 +132,7 @@ TEST(Run, WhatHoldsTheClockLetsGoOfItAlone) {
 }
 
 TEST(Run, AHordeHalvesTheHealthOfTheLivingAndGivesItBack) {
-    RealRun run(4);
+    RealRun run({.waveDuration = 30, .hordeStart = 5, .hordeDuration = 10});
     run.LetNobodyDie();
     Object& zombie = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
     zombie.transform.SetPosition({150, 0, 0});
@@ -134,12 +140,35 @@ TEST(Run, AHordeHalvesTheHealthOfTheLivingAndGivesItBack) {
     auto& state = *zombie.Get<EnemyState>();
     state.currentHP = state.maxHP * 0.75f;
     const float most = state.maxHP, health = state.currentHP;
-    run.Simulate(26);
+    run.Simulate(6);
     EXPECT_EQ(state.maxHP, most / 2);
     EXPECT_EQ(state.currentHP, health / 2);
     run.Simulate(10);
     EXPECT_EQ(state.maxHP, most);
     EXPECT_EQ(state.currentHP, health);
+}
+
+TEST(Run, HoldsTheCrowdWhoeverSendsIt) {
+    const std::vector<ZombiesNameEnum> kinds{ZombiesNameEnum::Melee_Zombie_Green};
+    RealRun run({.waveDuration = 30,
+                 .hordeStart = 2,
+                 .hordeDuration = 20,
+                 .spawnIntervalMin = 0.5f,
+                 .spawnIntervalMax = 0.5f,
+                 .spawnQuantity = 90,
+                 .spawnMax = 9999,
+                 .spawnDistance = 60,
+                 .spawnShapes = {SpawnShape::Edge_Circle},
+                 .zombieTypeEnum = kinds,
+                 .threatEnemyTypeEnum = kinds,
+                 .threatEnemyAliveMax = 200});
+    run.LetNobodyDie();
+    int most = 0;
+    for (int i = 0; i < 600; i++) {
+        run.Frame();
+        most = std::max(most, run.Expected());
+    }
+    EXPECT_EQ(most, 300);
 }
 
 TEST(Run, TheMutatedEnemyOutgrowsHisKindAndLeavesItAsItWas) {

@@ -24,7 +24,7 @@
 namespace {
 constexpr float Soon = 3;  // until an end, an offer or the next screen is there
 
-/// A run of a player with some gems, on a bare floor.
+/// A run of a player with some gems, on a bare floor where nobody comes.
 class Played : public World {
 public:
     const TestFolder saves;
@@ -33,6 +33,7 @@ public:
 
     explicit Played(int gems = 0, int wave = 1) : save(BuildBareRun()), hero(*PlayerHealth::Instance()) {
         save.currentDiamond = gems;
+        PlayOnly();
         Begin(wave);
     }
     void Begin(int wave) {
