@@ -20,13 +20,14 @@ void GameScene::OpenGame(World&) {
     LoadingController::Build().ActiveLoadingScreen();
 }
 
-void GameScene::BeginGame(World& world, int wave, int chapter) {
+void GameScene::BeginGame(World& world, int wave, int chapter, int tiers) {
     SceneBuilder scene(true);
     while (scene.Step()) {
     }
     scene.town->Get<MapGenerator>()->WaitUntilWhole(world);
     Saved().tutorial_DragToMove_Completed = true;  // nobody is here to be taught
     if (chapter > 0) Saved().currentChapter_NoLoop = chapter - 1;
+    ThriftyBuyer::HavePowerUps(tiers);
     auto& run = *ChapterController::Instance();
     run.StartRun(wave);
     while (!run.IsWaveRunning()) world.Frame();

@@ -11,8 +11,8 @@ PlayerController& Build();
 /// The whole game as its player starts it: a loading screen, behind which all the rest is built, and then home.
 void OpenGame(World& world);
 /// The whole game at once, and the given wave begins; the hero has bought what he would have by then. The player's
-/// chapter is the one where he is, unless told otherwise.
-void BeginGame(World& world, int wave = 1, int chapter = 0);
+/// chapter is the one where he is, unless told otherwise; of the power-ups he has so many tiers.
+void BeginGame(World& world, int wave = 1, int chapter = 0, int tiers = 0);
 /// He meets the boss of a chapter.
 void BeginBossWave(World& world, int chapter);
 }  // namespace GameScene

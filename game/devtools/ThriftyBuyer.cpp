@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "game/meta/power/UpgradeTree.h"
 #include "game/save/Purse.h"
 #include "game/save/SaveGameClass.h"
 #include "game/shop/LoadOutShopGenerator.h"
@@ -61,4 +62,11 @@ void ThriftyBuyer::CatchUp(int wave) {
         }
     }
     GameManager::Instance()->SetUpActiveGuns();
+}
+
+void ThriftyBuyer::HavePowerUps(int tiers) {
+    for (const UpgradeTier& tier : UpgradeTree::Shipped().tiers) {
+        if (tiers-- <= 0) return;
+        for (const UpgradeData& node : tier.nodes) Saved().boughtUpgrades.push_back(node.id);
+    }
 }

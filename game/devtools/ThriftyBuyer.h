@@ -17,4 +17,6 @@ constexpr int IncomeOf(int wave) {
 }
 /// Makes up for all shops before a wave with which a run begins.
 void CatchUp(int wave);
+/// The first tiers of all that can be bought between runs, perks included.
+void HavePowerUps(int tiers);
 }  // namespace ThriftyBuyer

@@ -1,6 +1,6 @@
-// run SEED [WAVE] [chapter N] [WEAPON] [still]: one run of the automatic player, without a picture. Prints what became
-// of it in a line. run SEED boss [NUMBER]: only the fight against a boss. run SEED wild [MINUTES]: somebody presses
-// whatever there is. With seed 0 nobody plays: it only says whether it understands.
+// run SEED [WAVE] [chapter N] [tiers N] [WEAPON] [still]: one run of the automatic player, without a picture. Prints
+// what became of it in a line. run SEED boss [NUMBER]: only the fight against a boss. run SEED wild [MINUTES]: somebody
+// presses whatever there is. With seed 0 nobody plays: it only says whether it understands.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -28,6 +28,7 @@ namespace {
 /// How a run begins, and who plays it.
 struct Beginning {
     int chapter = 0;  // 0: where a new player is
+    int tiers = 0;    // of power-ups that he has
     int wave = 1;
     std::optional<ProjectileType> weapon;
     bool standsStill = false;
@@ -92,7 +93,7 @@ int Play(int seed, const Beginning& beginning) {
     Log::SetLowestPrinted(Log::Level::Warning);
     const ScratchFolder saves;
     World world{uint64_t(seed)};
-    GameScene::BeginGame(world, beginning.wave, beginning.chapter);
+    GameScene::BeginGame(world, beginning.wave, beginning.chapter, beginning.tiers);
     if (beginning.weapon) {
         Hands(Saved()).Put(0, {*beginning.weapon});
         GameManager::Instance()->SetUpActiveGuns();
@@ -134,6 +135,7 @@ int main(int count, char** arguments) {
     const int seed = words.TakeNumber().value_or(1);
     const auto boss = words.TakeNumberAfter("boss", 1), minutes = words.TakeNumberAfter("wild", 10);
     const Beginning beginning{.chapter = words.TakeNumberAfter("chapter", 1).value_or(0),
+                              .tiers = words.TakeNumberAfter("tiers", 1).value_or(0),
                               .wave = std::max(words.TakeNumber().value_or(1), 1),
                               .weapon = words.TakeMember<ProjectileType>(),
                               .standsStill = words.Take("still")};
