@@ -20,6 +20,8 @@ private:
     std::string fault;
     bool wasInShop = false;
     double money = 0, goods = 0;
+    bool wasAtHome = false;
+    int coins = 0, gems = 0, rewards = 0;
     Vec2 place{0.5f};  // where he pressed last, as a share of the screen
 
     void PlayUntil(World& world, double end);
@@ -38,5 +40,6 @@ private:
     Vec2 AnyPlace();
     void CheckScreens();
     void CheckTrade();
+    void CheckPurse();
     void CheckSave();
 };

@@ -107,7 +107,7 @@ void UIManager::ShowPanel(PanelType_UI panelType, bool turnOffOtherPanel) {
     const auto panel = panels.find(panelType);
     if (panel == panels.end() || std::ranges::count(open, panelType)) return;
     open.push_back(panelType);
-    if (home && SharesFrame(panelType)) {
+    if (home && ground == PanelType_UI::HomePanel && SharesFrame(panelType)) {
         home->Show(false, true);
         home->MarkPlace(panelType);
     }

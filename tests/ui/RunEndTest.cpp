@@ -158,6 +158,7 @@ TEST(RunEnd, TheOfferRunsOutButWaitsForAnAdvert) {
     ReviveOffer& offer = *run.Screen<ReviveOffer>();
     Played::Tap(*offer.reviveByDiamond_Btn);
     EXPECT_EQ(run.save.currentDiamond, 49);
+    UIManager::Instance()->LeavePanel(PanelType_UI::ShopPanel);
     auto& clock = *PlayerReviveHandler::Instance();
     const int before = clock.countDownMaxTime;
     clock.isWatchingAds = true;

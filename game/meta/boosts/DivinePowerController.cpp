@@ -58,13 +58,14 @@ bool DivinePowerController::UpgradeDivinePower(DivinePowerType type, UpgradeType
 // --- In a run ---
 
 void DivinePowerController::CheckCurrentDivinePowerAndApply() {
-    const auto boostOf = [](DivinePowerType type) {
-        const DivinePowerData& power = Saved().devinePowerDatas[size_t(type)];
-        return power.activeDurationLeft > 0 ? GetBoost(power) : 0;
-    };
-    dmgBonus = boostOf(DivinePowerType::DamageBoost);
-    HPBonus = boostOf(DivinePowerType::HPBoost);
-    coinsBonus = boostOf(DivinePowerType::CoinsBoost);
+    dmgBonus = HPBonus = coinsBonus = 0;
+    for (const DivinePowerData& power : Saved().devinePowerDatas) {
+        if (power.activeDurationLeft <= 0) continue;
+        float& bonus = power.type == DivinePowerType::DamageBoost ? dmgBonus
+                       : power.type == DivinePowerType::HPBoost   ? HPBonus
+                                                                  : coinsBonus;
+        bonus = GetBoost(power);
+    }
     canCountTimer = true;
     auto* stats = PlayerStatsManager::Instance();
     if (!stats || (dmgBonus == 0 && HPBonus == 0)) return;
