@@ -1,12 +1,19 @@
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
 
 #include "engine/World.h"
+#include "engine/core/Random.h"
 #include "engine/files/Preferences.h"
 #include "game/core/EventManager.h"
 #include "game/meta/quests/QuestPhaseManager.h"
 #include "game/save/ProgressionController.h"
+#include "game/save/SaveText.h"
 #include "tests/BareRun.h"
 #include "tests/TestFolder.h"
+#include "tests/save/Launch.h"
 
 namespace {
 using enum QuestConditionKind;
@@ -171,4 +178,44 @@ TEST(Quests, EachKindCountsItsOwn) {
         EXPECT_EQ(session.Named("three").state, QuestState::Completed) << NameOf(kind);
         EXPECT_EQ(session.Named("four").state, QuestState::Active) << NameOf(kind);
     }
+}
+
+TEST(Quests, AKillWhileClaimingRatherPaysTwiceThanNever) {
+    constexpr int Rewards = 40, Kills = 300;
+    const TestFolder folder(std::filesystem::temp_directory_path());  // on a disk, where writing takes its time
+    Launch launch;
+    auto& quests = Object::Create("Quests").Add<QuestPhaseManager>();
+    QuestPhase phase{.phaseName = "Long", .requiredCompletedQuests = Rewards + 1};
+    for (int i = 0; i < Rewards; i++) phase.questsInPhase.push_back(AQuest(Text(i), KillEnemyCondition, 1, 1));
+    for (Quest& quest : phase.questsInPhase) quest.state = QuestState::Completed;
+    quests.allPhases = {phase};
+    Random chance(7);
+    int claims = 0;
+    for (int kill = 0; kill < Kills; kill++) {
+        int begun[2];
+        ASSERT_EQ(pipe(begun), 0);
+        const pid_t player = fork();
+        if (player == 0) {
+            for (Quest& quest : quests.allPhases[0].questsInPhase) {
+                quests.Claim(std::array{&quest});
+                if (write(begun[1], "!", 1) < 0) break;
+            }
+            _exit(0);
+        }
+        char first;
+        ASSERT_EQ(read(begun[0], &first, 1), 1);
+        usleep(useconds_t(chance.Whole(0, 3000)));
+        ::kill(player, SIGKILL);
+        waitpid(player, nullptr, 0);
+        close(begun[0]);
+        close(begun[1]);
+        const int coins = ReadSave(Files::Read(SaveAndLoad::FilePath()).value_or("")).save.currentGold;
+        const std::string stored = Files::Read(Files::SaveFolder() + "/preferences.json").value_or("");
+        int claimed = 0;
+        for (size_t at = 0; (at = stored.find("hasClaimedReward\\\":true", at)) != stored.npos; at++) claimed++;
+        ASSERT_GE(coins, claimed) << "after kill " << kill;
+        ASSERT_LE(coins, claimed + 1) << "after kill " << kill;
+        claims += claimed;
+    }
+    EXPECT_GT(claims, Kills) << "some have claimed more than the first";
 }
