@@ -150,10 +150,10 @@ void QuestPhaseManager::CheckActiveQuestsForCompletion() {
     }
 }
 
+/// Mostly in a fight, which a disk mustn't hold up: after a sudden end its counters complete it once more.
 void QuestPhaseManager::Complete(Quest& quest) {
     if (quest.state != QuestState::Active) return;
     quest.state = QuestState::Completed;
-    Save();
     QuestUIController::TellCompleted(quest);
     EventManager::TriggerEvent(EventName::onOneQuestCompleted);
 }
