@@ -165,11 +165,9 @@ void QuestPanel::Claim(std::vector<Quest*> quests, int times) {
     constexpr float Away = 1500;
     if (!QuestPhaseManager::Instance()->Claim(quests, times)) return;
     HapticController::PlayHaptic(HapticIntensity::Light);
-    if (buttons) buttons->GetOrAdd<Group>().usable = false;
     for (const Quest* quest : quests) {
         const auto card = std::ranges::find(cards, quest->questId, &Card::questId);
         if (card == cards.end()) continue;
-        card->object->GetOrAdd<Group>().usable = false;
         Area& place = *card->object->Get<Area>();
         Tween::To(place, place.position, place.position + Vec2(Away, 0), Leaves).SetEase(Ease::InBack).SetUnscaled();
     }
