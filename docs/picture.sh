@@ -6,3 +6,5 @@ cd "$(dirname "$(readlink -f "$0")")"
 ../stage levelup --seconds 4 --size 288x512 --shot skills.png
 ../stage shop --seconds 2.5 --size 288x512 --shot shop.png
 ../stage boss 2 fight auto --seconds 25 --seed 3 --size 288x512 --shot boss.png
+../stage home --seconds 3 --size 288x512 --shot home.png
+../stage progress power --seconds 3 --size 288x512 --shot power.png
