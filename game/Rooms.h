@@ -12,6 +12,7 @@ void Enemies(Object& managers);
 void Events(Object& managers);
 void Meta(Object& managers);
 void Run(Object& managers);
+void Services(Object& managers);
 void Shop(Object& managers);
 void UI(Object& managers);
 void Weapons(Object& managers);

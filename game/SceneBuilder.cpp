@@ -25,7 +25,7 @@ SceneBuilder::SceneBuilder(bool isWholeGame) {
             built.push_back(town);
         });
     }
-    for (const auto addRoom : {Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Meta, Rooms::Shop,
+    for (const auto addRoom : {Rooms::Services, Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Meta, Rooms::Shop,
                                Rooms::Events, Rooms::UI, Rooms::Core, Rooms::Enemies}) {
         pieces.emplace_back([this, addRoom] { addRoom(*managers); });
     }

@@ -7,6 +7,8 @@
 class RunAnalytics : public Singleton<RunAnalytics> {
 public:
     void LogEvent_WaveFinish(bool isWonThisWave) const;
+    /// Before the run's rewards are paid.
+    void LogEvent_ChapterFinish(bool isWon) const;
 
     void OnCreate() override;
 

@@ -1,49 +1,62 @@
 #include "game/services/AdsController.h"
 
-#include "engine/interface/Interface.h"
-#include "game/core/CustomYields.h"
+#include "game/core/EventManager.h"
+#include "game/core/Toast.h"
+#include "game/save/SaveGameClass.h"
+#include "game/services/AdsManager.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/services/HouseNetwork.h"
+#include "game/services/RemoteConfigManager.h"
 
-using namespace Widgets;
+void AdsController::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::OnWaveStart, {this, &AdsController::ResetInterADS});
+}
 
-namespace {
-constexpr int AboveAllMenus = 80, Lasts = 3;  // seconds
+/// The first adverts are loaded when the settings from afar have come, or failed to.
+void AdsController::OnStart() {
+    AdsManager::Instance()->Initialize(*HouseNetwork::Instance());
+    RemoteConfigManager::Instance()->OnFetchCompleted = [this] { ApplySettings(); };
+    RemoteConfigManager::Instance()->Initialize();
+}
+
+void AdsController::ApplySettings() {
+    constexpr float Never = 100000;  // a delay from which on nothing comes in this session
+    const AdsRemoteConfig& settings = RemoteConfigManager::Instance()->ads;
+    AdsManager& ads = *AdsManager::Instance();
+    ads.LockInterAdsForSeconds(settings.interstitialAd_StartDelay);
+    ads.interAdsInterval = settings.interstitialAd_Interval;
+    ads.interAfterRewardedCooldown = settings.interstitialAd_Rewarded_Interval;
+    if (settings.interstitialAd_StartDelay >= Never) ads.LockAppOpenAdsForSeconds(settings.interstitialAd_StartDelay);
+    ads.Load(AdFormat::Interstitial);
+    ads.Load(AdFormat::Rewarded);
 }
 
 void AdsController::ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed) {
-    if (advert) return;
-    AnalyticsManager::LogEvent("rewarded_ad", {{"placement", std::string(placement)}});
-    reward = std::move(onReward);
-    closed = std::move(onClosed);
-    Fold& menu = Menu("Advert", AboveAllMenus);
-    Canvas& canvas = menu.GetCanvas();
-    advert = canvas.object;
-    Cover(canvas.object, {}, 1);
-    Write(*menu.first, "Here would be an advert", 84, {.within = Vec4(60, 0, 60, 0)});
-    Dial& clock = Countdown(*menu.second, {.at = {0, 150}, .size = Vec2(270)}, Good);
-    clock.Set(1, Lasts);
-    Button& close = Press(*menu.second, "Close, no reward", Quiet, {.at = {0, -150}, .size = {640, 130}});
-    close.onClick = [this] { End(false); };
-    canvas.onBack = [this] { End(false); };
-    canvas.object.SetActive(true);
-    Interface::SetFocus(&close.object);
-    StartRoutine(Play(clock));
+    AdsManager& ads = *AdsManager::Instance();
+    if (!ads.IsShowing() && !ads.IsRewardAdsAvailable())
+        Toast::Say(HouseNetwork::Instance()->IsInReach() ? "ADS NOT AVAILABLE" : "NO INTERNET");
+    struct Wait {
+        std::string placement;
+        Callback<void()> onReward, onClosed;
+    };
+    ads.ShowRewardAds([this, wait = std::make_shared<Wait>(
+                                 Wait{std::string(placement), std::move(onReward), std::move(onClosed)})](bool isPaid) {
+        if (isPaid) {
+            AnalyticsManager::LogEvent("impr_reward_" + wait->placement);
+            hasWatchRewardADS = true;
+            if (wait->onReward) wait->onReward();
+            KeepSaved();
+        }
+        if (wait->onClosed) wait->onClosed();
+    });
 }
 
-Routine AdsController::Play(Ref<Dial> clock) {
-    for (int left = Lasts - 1; left >= 0; left--) {
-        co_await CustomYields::GetRealtime(1);
-        if (!clock) co_return;
-        clock->Set(float(left) / Lasts, left);
-    }
-    End(true);
-}
-
-void AdsController::End(bool isWatched) {
-    if (!advert) return;
-    advert->Destroy();
-    advert = nullptr;
-    Callback<void()> pay = std::move(reward), tell = std::move(closed);
-    if (isWatched && pay) pay();
-    if (tell) tell();
+void AdsController::ShowInterAds(Callback<void()> then) {
+    const AdsController* controller = Instance();
+    if (!controller || controller->hasWatchRewardADS || !AdsManager::Instance()) return then();
+    AdsManager::Instance()->ShowInterAds(
+        [then = std::make_shared<Callback<void()>>(std::move(then))](InterAdCloseReason) {
+            if (*then) (*then)();
+        });
 }

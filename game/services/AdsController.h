@@ -1,21 +1,23 @@
 #pragma once
 #include <string_view>
 
-#include "engine/interface/Widgets.h"
+#include "engine/core/Callback.h"
 #include "game/core/Singleton.h"
 
-/// Shows adverts that pay the player. So far an honest placeholder stands where one would play.
+/// The way to adverts for everybody else. What one has paid is kept at once; whoever waits always hears its end.
 class AdsController : public Singleton<AdsController> {
 public:
-    /// Pays whoever waits until its end. Closed early, it pays nothing, and only says that it is gone.
+    bool hasWatchRewardADS = false;  // since the last wave began
+
+    /// Pays whoever watches to the end, and then says that it is gone. If none can come, a note says why.
     void ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed = {});
-    /// Between two waves; calls once it is gone. So far there is none.
-    static void ShowInterAds(Callback<void()> then) { then(); }
+    /// Between two waves, unless the player has just watched one by himself. Calls once it is gone.
+    static void ShowInterAds(Callback<void()> then);
+
+    void OnCreate() override;
+    void OnStart() override;
 
 private:
-    Ref<Object> advert;
-    Callback<void()> reward, closed;
-
-    Routine Play(Ref<Dial> clock);
-    void End(bool isWatched);
+    void ResetInterADS() { hasWatchRewardADS = false; }
+    void ApplySettings();
 };

@@ -9,7 +9,12 @@ struct Services {
     std::string supportPage;  // ... who writes from here
     std::string privacyPage;
 
-    RECORD(supportMail, supportPage, privacyPage)
+    std::string collector, collectorKey;  // who gets notes of how runs go, from players who agree
+    std::string settings;                 // a document that retunes adverts without a new build
+    bool showsInterstitials = false, showsAppOpenAds = false, showsBanners = false;  // adverts that nobody asked for
+
+    RECORD(supportMail, supportPage, privacyPage, collector, collectorKey, settings, showsInterstitials,
+           showsAppOpenAds, showsBanners)
 
     static const Services& Shipped();
     /// Leads the player to whoever helps him.

@@ -1,5 +1,4 @@
 #include "game/Rooms.h"
-#include "game/services/AdsController.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/DataInfoController.h"
 #include "game/ui/ScreenEffectController.h"
@@ -8,6 +7,7 @@
 #include "game/ui/effects/BeatManager.h"
 #include "game/ui/effects/KillBeatSystem.h"
 #include "game/ui/effects/MultiKill.h"
+#include "game/ui/home/ConsentHandler.h"
 #include "game/ui/home/EarlyAccessWarningHandler.h"
 #include "game/ui/home/GameRatingHandler.h"
 #include "game/ui/home/SettingsPanelHandler.h"
@@ -34,7 +34,6 @@ void Rooms::UI(Object& managers) {
     managers.Add<BeatManager>();
     managers.Add<KillBeatSystem>();
     managers.Add<Curtain>();
-    managers.Add<AdsController>();
     managers.Add<DataInfoController>();
     managers.Add<RewardMonitorOnRun>();
     managers.Add<PlayerReviveHandler>();
@@ -44,5 +43,6 @@ void Rooms::UI(Object& managers) {
     managers.Add<TutorialHandler>();
     managers.Add<EarlyAccessWarningHandler>();
     managers.Add<GameRatingHandler>();
+    managers.Add<ConsentHandler>();
     managers.Add<SettingsPanelHandler>();
 }

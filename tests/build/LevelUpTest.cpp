@@ -185,7 +185,7 @@ TEST_F(LevelUp, RollsAnewForNothingAdvertsOrGems) {
     EXPECT_EQ(choice.rerolls.freeRerollCount, 1) << "for each run";
     for (int film = 0; film < 3; film++) {
         choice.RerollForAdvert();
-        world.Simulate(4);
+        world.Simulate(7);
     }
     EXPECT_EQ(choice.rerolls.adsRerollCount, 2);
     save.currentDiamond = 1000;

@@ -197,7 +197,7 @@ TEST_F(Shop, ThreeAdvertsARunPayForCards) {
     for (int slot = 1; slot < 5; slot++) {
         EXPECT_EQ(shop.View().offers[size_t(slot)].deal.with, slot < 4 ? BuyWith::Advert : BuyWith::Nothing);
         shop.Take(slot);
-        world.Simulate(4);
+        world.Simulate(7);
         EXPECT_EQ(hands.Count(), std::min(slot, 3));
     }
     save.progression_Run_Counter = 0;

@@ -182,7 +182,7 @@ TEST(RunEnd, AnAdvertPaysOnlyWhoWatchesItToItsEnd) {
     run.Simulate(Soon);
     EXPECT_FALSE(run.hero.isAlive);
     Played::Tap(watch);
-    run.Simulate(2 * Soon);
+    run.Simulate(3 * Soon);
     EXPECT_TRUE(run.hero.isAlive);
     EXPECT_FALSE(run.Screen<ReviveOffer>());
 }

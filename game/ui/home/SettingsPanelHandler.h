@@ -6,7 +6,7 @@
 class SettingsPanelHandler : public Singleton<SettingsPanelHandler> {
 public:
     Ref<Object> settingPanel;
-    Ref<Toggle> musicBtn, vfxBtn, qualityBtn, hapticBtn;
+    Ref<Toggle> musicBtn, vfxBtn, qualityBtn, hapticBtn, reportsBtn;
 
     void Open();
     void Close();

@@ -11,7 +11,7 @@ std::vector<CarriedWeapon> CarriedWeapons() {
         for (size_t slot = 0; slot < guns.size(); slot++) {
             const WeaponInfoContainer* info = data->GetWeaponData(guns[slot]);
             const int tier = slot < tiers.size() ? tiers[slot] : 0;
-            if (info) carried.push_back({info->WeaponName, info->weaponSprite, tier});
+            if (info) carried.push_back({info->WeaponName, info->weaponSprite, tier, guns[slot]});
         }
     };
     const SaveGameClass& save = Saved();

@@ -32,16 +32,6 @@
 namespace {
 constexpr const char* PauseReason = "result";
 
-std::string WeaponIds() {
-    std::string ids;
-    for (const CarriedWeapon& weapon : CarriedWeapons()) {
-        std::string name = weapon.name;
-        std::erase(name, ' ');
-        ids += Text(ids.empty() ? "" : ",", weapon.tier + 1, "_", name);
-    }
-    return ids.empty() ? "null_null_null" : ids;
-}
-
 Object& CreateTriumph() {
     constexpr int AboveTheDisplay = 1;
     Canvas& canvas = Canvas::Create("Triumph", AboveTheDisplay);
@@ -114,28 +104,8 @@ void WinLoseStatsHandler::EndRun(bool isWin) {
     ChapterController::Instance()->StopWaves();
     if (auto* clock = WaveClock::Instance()) clock->StopTimerAndClear();
     if (auto* rewards = RewardMonitorOnRun::Instance()) rewards->CalculateReward_EndCard(isWin);
-    LogEvent_ChapterFinish();
+    RunAnalytics::Instance()->LogEvent_ChapterFinish(isWin);
     ApplyAndSaveEndRunProgression(isWin);
-}
-
-void WinLoseStatsHandler::LogEvent_ChapterFinish() const {
-    const auto* stats = PlayerStatsManager::Instance();
-    const auto* rewards = RewardMonitorOnRun::Instance();
-    if (!stats || !rewards) return;
-    const auto& run = *ChapterController::Instance();
-    const auto whole = [](float amount) { return Text(int(amount)); };
-    AnalyticsManager::LogEvent("chapter_finish",
-                               {{"chapter_id", run.Config().chapterName},
-                                {"result", isChapterWon ? "win" : "lose"},
-                                {"character_level", Text(stats->current_Character_Level)},
-                                {"weapon", WeaponIds()},
-                                {"wave_passed", Text(run.currentWave - (isChapterWon ? 0 : 1))},
-                                {"material_earn", whole(stats->current_Total_MaterialGained_FromThisRun)},
-                                {"gem_earn", whole(rewards->diamondEndRunBonus + rewards->totalDiamondCollect_ThisRun)},
-                                {"coin_earn", whole(rewards->goldEndRunBonus + rewards->totalGoldCollect_ThisRun)},
-                                {"playerxp_earn", whole(rewards->totalEXPCollect_ThisRun)},
-                                {"inventory_coin", Text(Saved().currentGold)},
-                                {"inventory_gem", Text(Saved().currentDiamond)}});
 }
 
 void WinLoseStatsHandler::ApplyAndSaveEndRunProgression(bool isWin) {

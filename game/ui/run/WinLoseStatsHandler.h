@@ -38,7 +38,6 @@ private:
 
     void WinByBoss();
     void EndRun(bool isWin);
-    void LogEvent_ChapterFinish() const;
     void ApplyAndSaveEndRunProgression(bool isWin);
     void Grant(int gold, int gems, float experience);
     Routine Celebrate(float delay);

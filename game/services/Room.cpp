@@ -1,0 +1,14 @@
+#include "game/Rooms.h"
+#include "game/services/AdsController.h"
+#include "game/services/AdsManager.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/services/HouseNetwork.h"
+#include "game/services/RemoteConfigManager.h"
+
+void Rooms::Services(Object& managers) {
+    managers.Add<AnalyticsManager>();
+    managers.Add<RemoteConfigManager>();
+    managers.Add<HouseNetwork>();
+    managers.Add<AdsManager>();
+    managers.Add<AdsController>();
+}

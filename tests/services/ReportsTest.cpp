@@ -1,0 +1,85 @@
+// What the game tells whoever publishes it, and what he can tell the game.
+#include <gtest/gtest.h>
+
+#include "engine/World.h"
+#include "engine/files/Files.h"
+#include "engine/files/Json.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/services/RemoteConfigManager.h"
+#include "tests/TestFolder.h"
+
+namespace {
+std::vector<std::string> Batches(const std::string& folder) {
+    std::vector<std::string> texts;
+    for (const std::string& name : Files::List(folder)) texts.push_back(Files::Read(folder + "/" + name).value_or(""));
+    return texts;
+}
+}  // namespace
+
+TEST(Reports, AreKeptInBatchesWithNumbersAsNumbers) {
+    const TestFolder folder;
+    World world;
+    Object& managers = Object::Create("Managers");
+    auto& reports = managers.Add<AnalyticsManager>();
+    managers.SetActive(true);
+    AnalyticsManager::LogEvent("odd \"name\"", {{"text", "a\nb"}, {"whole", 7}, {"real", 2.5f}, {"none", NAN}});
+    AnalyticsManager::LogEventButtonClick("screen_home", "battle_start");
+    reports.OnApplicationPause();
+    const auto batches = Batches(Files::SaveFolder() + "/reports");
+    ASSERT_EQ(batches.size(), 1u);
+    const Json events = Json::Parse("batch", batches[0])["events"];
+    ASSERT_EQ(events.Size(), 2);
+    EXPECT_EQ(events[0].Text("name"), "odd \"name\"");
+    EXPECT_EQ(events[0]["parameters"].Text("text"), "a\nb");
+    EXPECT_EQ(events[0]["parameters"].Whole("whole"), 7);
+    EXPECT_EQ(events[0]["parameters"].Real("real"), 2.5f);
+    EXPECT_EQ(events[1]["parameters"].Text("name"), "battle_start");
+}
+
+TEST(Reports, ANoForgetsAllThatWaits) {
+    const TestFolder folder;
+    World world;
+    Object& managers = Object::Create("Managers");
+    auto& reports = managers.Add<AnalyticsManager>();
+    managers.SetActive(true);
+    using enum AnalyticsManager::Consent;
+    EXPECT_EQ(AnalyticsManager::GetConsent(), NotAsked);
+    AnalyticsManager::SetConsent(true);
+    EXPECT_EQ(AnalyticsManager::GetConsent(), Yes);
+    AnalyticsManager::LogEvent("something");
+    reports.OnApplicationPause();
+    EXPECT_EQ(Batches(Files::SaveFolder() + "/reports").size(), 1u);
+    AnalyticsManager::SetConsent(false);
+    EXPECT_EQ(AnalyticsManager::GetConsent(), No);
+    EXPECT_TRUE(Batches(Files::SaveFolder() + "/reports").empty());
+}
+
+TEST(SettingsFromAfar, AWrongValueKeepsItsDefaultAndTheOthersCount) {
+    World world;
+    const struct {
+        const char* why;
+        std::string text;
+        bool isRead;
+        float interval, delay;
+        std::string banner;
+    } documents[] = {
+        {"good", R"({"interstitialAd_Interval":80,"interstitialAd_StartDelay":5,"bannerType":"none"})", true, 80, 5,
+         "none"},
+        {"partly wrong", R"({"interstitialAd_Interval":-3,"interstitialAd_StartDelay":5,"bannerType":[1]})", true, 50,
+         5, "admob"},
+        {"too long", Text("{\"bannerType\":\"", std::string(5000, 'x'), "\",\"interstitialAd_StartDelay\":5}"), true,
+         50, 5, "admob"},
+        {"newer", R"({"interstitialAd_StartDelay":5,"somethingNew":1})", true, 50, 5, "admob"},
+        {"no document", "<html>Sign in here</html>", false, 50, 25, "admob"},
+        {"nothing", "", false, 50, 25, "admob"},
+    };
+    for (const auto& [why, text, isRead, interval, delay, banner] : documents) {
+        Object& managers = Object::Create("Settings");
+        auto& settings = managers.Add<RemoteConfigManager>();
+        managers.SetActive(true);
+        EXPECT_EQ(settings.Apply(text), isRead) << why;
+        EXPECT_EQ(settings.ads.interstitialAd_Interval, interval) << why;
+        EXPECT_EQ(settings.ads.interstitialAd_StartDelay, delay) << why;
+        EXPECT_EQ(settings.ads.bannerType, banner) << why;
+    }
+}
