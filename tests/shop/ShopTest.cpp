@@ -193,6 +193,7 @@ TEST_F(Shop, AnEvolutionFindsItsWeapon) {
 }
 
 TEST_F(Shop, ThreeAdvertsARunPayForCards) {
+    world.Frame();  // adverts are loaded
     save.currentMaterial = 0;
     for (int slot = 1; slot < 5; slot++) {
         EXPECT_EQ(shop.View().offers[size_t(slot)].deal.with, slot < 4 ? BuyWith::Advert : BuyWith::Nothing);
