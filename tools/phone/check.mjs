@@ -16,6 +16,22 @@ async function start() {
     await browser.waitUntil("globalThis.Module?.calledRun && !isNaN(Module._HeroPlace(0))", Patience);
 }
 
+/// From home into the first run: whatever is there to press is pressed.
+async function fight() {
+    const latest = Date.now() + Patience * 1000;
+    while (!await browser.ask("Module._IsRunOn()")) {
+        if (Date.now() > latest) throw new Error("No run has begun");
+        const [x, y] = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis))");
+        if (x >= 0 && y >= 0) {
+            await browser.touch("touchStart", x, y);
+            await sleep(0.1);
+            await browser.touch("touchEnd");
+        }
+        await sleep(0.5);
+    }
+    await sleep(3);  // he falls in from the sky
+}
+
 async function run() {
     const before = await heroPlace();
     const distance = async () => Math.hypot(...(await heroPlace()).map((place, axis) => place - before[axis]));
@@ -45,6 +61,7 @@ async function runsInSave() {
 
 try {
     await start();
+    await fight();
     await run();
     await leave();
     const runs = await runsInSave();
