@@ -21,7 +21,7 @@ async function fight() {
     const latest = Date.now() + Patience * 1000;
     while (!await browser.ask("Module._IsRunOn()")) {
         if (Date.now() > latest) throw new Error("No run has begun");
-        const [x, y] = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis))");
+        const [x, y] = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis) || -1)");
         if (x >= 0 && y >= 0) {
             await browser.touch("touchStart", x, y);
             await sleep(0.1);
