@@ -8,7 +8,6 @@
 #include "engine/core/Text.h"
 #include "engine/interface/RichText.h"
 #include "engine/picture/Portrait.h"
-#include "engine/time/Time.h"
 #include "engine/tween/Ease.h"
 
 namespace {
@@ -26,9 +25,10 @@ FloatingText::FloatingText() {
 }
 
 void FloatingText::Play(const Vec3& position, std::string_view newText, const TextGradient& newGradient,
-                        float intensity) {
+                        float newIntensity) {
     text = newText;
     gradient = newGradient;
+    intensity = newIntensity;
     begun = Time::Now();
     scale = 1 + style.growth * std::log10(std::max(intensity, 1.0f));
     aside = Random::Looks().Range(-style.spread, style.spread);
@@ -56,13 +56,17 @@ void FloatingText::LayLetters() {
     }
 }
 
+float FloatingText::Risen() const {
+    return style.rise * Eased(Ease::OutCubic, Clamp01(Age() / style.lifeTime));
+}
+
 void FloatingText::Show(Frame& frame) const {
-    const float age = float(Time::Now() - begun), share = age / style.lifeTime;
+    const float age = Age(), share = age / style.lifeTime;
     if (share >= 1) return;
     const float pop = style.pop + (1 - style.pop) * Eased(Ease::OutBack, Clamp01(age / PopTime));
     const float alpha = 1 - InverseLerp(FadesFrom, 1, share);
     WorldText shown;
-    shown.position = transform.Position() + Vec3(aside, style.rise * Eased(Ease::OutCubic, share), 0);
+    shown.position = transform.Position() + Vec3(aside, Risen() + Height() / 2, 0);
     shown.size = style.size * scale * pop;
     shown.top = gradient.top;
     shown.bottom = gradient.bottom;
