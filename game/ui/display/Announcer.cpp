@@ -81,13 +81,18 @@ void Announcer::Say(const std::string& message) {
 
 void Announcer::AnnounceSurvival(float secs) {
     StopRoutine(surviveMessageCoroutine);
-    surviveMessageCoroutine = StartRoutine(TellSoon(int(RoundToEven(secs))));
+    secondsLeft = secs;
+    surviveMessageCoroutine = StartRoutine(TellSurvival());
 }
 
-Routine Announcer::TellSoon(int secs) {
+/// Counts down with the clock as long as it is read.
+Routine Announcer::TellSurvival() {
     constexpr float Moment = 2.5f;
     co_await Seconds(Moment);
-    yellowMessage->Say("Survive in <color=#FAFF77>", secs, " Secs</color>");
+    yellowMessage->Say();
+    for (; yellowMessage->IsLive(); co_await NextFrame()) {
+        yellowMessage->label->SetText("Survive in <color=#FAFF77>", int(RoundToEven(secondsLeft)), " Secs</color>");
+    }
 }
 
 void Announcer::Warn(const std::string& message, const std::string& model, const Shades& ground) {

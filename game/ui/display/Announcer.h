@@ -12,6 +12,8 @@ public:
     void Say(const std::string& message);
     /// A moment later, how long the wave will last.
     void AnnounceSurvival(float secs);
+    /// What the clock shows is said, too.
+    void FollowClock(float secs) { secondsLeft = secs; }
     /// With the head of a model, if somebody comes.
     void Warn(const std::string& message, const std::string& model = "", const Shades& ground = Widgets::Alarm);
     void CompleteWave();
@@ -23,11 +25,12 @@ public:
 private:
     Ref<Object> comer;  // whose head is on the red message
     RoutineHandle surviveMessageCoroutine;
+    float secondsLeft = 0;
 
     void AddYellowMessage();
     void AddRedMessage();
     void AddBanner();
     void AddLastSeconds();
     Message& AddMessage(const std::string& name, const Place& place);
-    Routine TellSoon(int secs);
+    Routine TellSurvival();
 };

@@ -253,6 +253,7 @@ void GamePlayUIHandler::UpdateTimerUI(float time) {
     auto* display = Instance();
     if (!display) return;
     display->clock->Set(time);
+    display->announcer->FollowClock(time);
     if (time > Last) return;
     display->announcer->CountDown(int(RoundToEven(time)));
     display->timer_Counter_5SLeft_FB.Play();
