@@ -22,11 +22,11 @@ BossFightElementController& BossFightElementController::Create(Object& parent) {
     Object& panel = Widgets::Box(place, "Panel", {.within = Vec4(0)}).object;
     auto& boss = place.Add<BossFightElementController>();
     boss.panel = panel;
-    boss.gauge = Widgets::Meter(panel, "Health", {.hangs = Down, .at = {40, 10}, .size = {-90, 92}, .spans = true},
-                                ColorOf(0), Covered);
-    boss.currentBarIndex_Txt = Widgets::Write(boss.gauge->object, "", 76, {.hangs = Right, .at = {-36, 4}});
-    boss.bossName_Txt = Widgets::Write(panel, "", 66, {.hangs = Up + Left, .at = {196, 6}});
-    boss.badge = Widgets::Badge(panel, "elite", {.hangs = Left, .size = Vec2(Height + 10)}, Widgets::Alarm);
+    boss.gauge =
+        Widgets::Meter(panel, "Health", {.at = {20, 0}, .size = {-60, 84}, .spans = true}, ColorOf(0), Covered);
+    boss.currentBarIndex_Txt = Widgets::Write(boss.gauge->object, "", 64, {.hangs = Right, .at = {-32, 4}});
+    boss.bossName_Txt = Widgets::Write(panel, "", 56, {.hangs = Left, .at = {146, 3}});
+    boss.badge = Widgets::Badge(panel, "elite", {.hangs = Left, .size = Vec2(Height + 34)}, Widgets::Alarm);
     panel.SetActive(false);
     boss.AddBanner(parent);
     return boss;

@@ -10,7 +10,7 @@
 class BossFightElementController : public Singleton<BossFightElementController> {
 public:
     static constexpr int numBars = 10;
-    static constexpr float Height = 180;
+    static constexpr float Height = 96;  // low, or he fights behind it
 
     Ref<Message> banner;  // with his name, while he shows himself
 

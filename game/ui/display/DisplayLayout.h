@@ -4,8 +4,8 @@
 class BossFightElementController;
 class ClockFace;
 
-/// Keeps the hero in sight, however the window is held: what is said stands above him, in a wide window below him,
-/// where also the boss's bar finds its place beside the clock.
+/// Keeps the hero in sight, however the window is held. Upright all that is said stands above him. In a wide window it
+/// stands below him, and the clock moves aside, so that his own texts have room.
 class DisplayLayout : public Component, public Arranger {
 public:
     Ref<Area> messages;
