@@ -59,7 +59,7 @@ TEST(VirtualCamera, ShowsTheHeroFromAboveWithNorthUpOnEveryScreen) {
         set.hero.transform.SetPosition({20, 0, -10});
         NewVirtualCamera(set.hero, 10).sides = 6.5f;
         set.world.Frame();
-        ExpectNear(set.main.WorldToView({20, 0, -10}), {0.5f, 0.5f, screen.x > screen.y ? 16.7f : 35.6f}, 0.1f);
+        ExpectNear(set.main.WorldToView({20, 0, -10}), {0.5f, 0.5f, screen.x > screen.y ? 20 : 35.6f}, 0.1f);
         for (const float side : {-6.4f, 6.4f}) {
             const float x = set.main.WorldToView({20 + side, 0, -10}).x;
             EXPECT_TRUE(x > 0 && x < 1) << side;
