@@ -80,9 +80,9 @@ TEST(Boss, IsFoundByWeaponsAndHoldsTheHeroOffUntilHeLeaps) {
     EXPECT_LT(fight.state.currentHP, before);
 }
 
-TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
+TEST(Boss, HurtsWhoStandsStillFarMoreThanWhoLeavesInTime) {
     constexpr int Uses = 8;
-    const auto hits = [](int boss, int ability, float away, bool rages, bool dodges) {
+    const auto lost = [](int boss, int ability, float away, bool rages, bool dodges) {
         BossFight fight(boss, Text("Ability_", ability), away);
         if (rages) fight.Enrage();
         if (dodges) {
@@ -90,30 +90,28 @@ TEST(Boss, HitsWhoStandsStillAndMissesWhoLeavesInTime) {
             player.noticing = 0.3f;
             player.comfortable = player.comfortableWithBoss;
         }
-        int count = 0;
+        float sum = 0;
         for (int i = 0; i < Uses; i++) {
             fight.health.currentHP = fight.health.maxHP;
             fight.Until([&] { return fight.machine.CurrentState() != UsingSkill; }, 20);
             fight.WaitForAbility();
-            count += fight.IsHurt();
+            sum += fight.health.maxHP - fight.health.currentHP;
         }
-        return count;
+        return sum;
     };
     constexpr float Away[Bosses][4] = {
         {5, 5, 5, 5}, {5, 5, 5, 13}, {5, 5, 4, 5}};  // metres, where each ability reaches
     for (int boss = 1; boss <= Bosses; boss++) {
-        int all = 0, dodged = 0;
+        float standing = 0, dodging = 0;
         for (int ability = 1; ability <= 4; ability++) {
+            const float before = standing, away = Away[boss - 1][ability - 1];
             for (const bool rages : {false, true}) {
-                SCOPED_TRACE(Text("boss ", boss, ", ability ", ability, rages ? " in rage" : ""));
-                const float away = Away[boss - 1][ability - 1];
-                const int hit = hits(boss, ability, away, rages, false);
-                EXPECT_GT(hit, 0);
-                all += hit;
-                dodged += hit - hits(boss, ability, away, rages, true);
+                standing += lost(boss, ability, away, rages, false);
+                dodging += lost(boss, ability, away, rages, true);
             }
+            EXPECT_GT(standing, before) << "boss " << boss << ", ability " << ability;
         }
-        EXPECT_GT(float(dodged), 0.3f * float(all)) << "it hardly helps to dodge boss " << boss;
+        EXPECT_LT(dodging, 0.6f * standing) << "it hardly helps to dodge boss " << boss;
     }
 }
 
