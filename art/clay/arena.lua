@@ -3,13 +3,13 @@
 -- Starts a tile of 2 by 2 metres whose top lies at .04, so that tiles stand in rows with gaps between them.
 function slab()
     thing { cell = .07, dents = 1.6, triangles = { 500, 160, 36 } }
-    clay("#625d67", { gloss = .12 })
+    clay("#6b6165", { gloss = .12 })
 end
 
 -- The same for a street: its tiles touch.
 function road()
     thing { cell = .07, dents = 1, triangles = { 500, 160, 60 } }
-    clay("#4f4b5a", { gloss = .2 })
+    clay("#524b57", { gloss = .2 })
         brick(0, -.12, 0, 1.04, .14, 1.04, { round = .06 })
 end
 
@@ -29,8 +29,16 @@ function block(width, height, depth)
             brick(0, height - .06, side * (depth - .10), width + .06, .12, .16, { round = .07, melt = 0 })
             brick(side * (width - .10), height - .06, 0, .16, .12, depth + .06, { round = .07, melt = 0 })
         end
-    clay("#837c88", { gloss = .12 })
-        brick(0, height - .12, 0, width - .12, .12, depth - .12, { round = .05 })
+    clay("#7f7680", { gloss = .12 })                          -- flags as large as those on the ground
+        brick(0, height - .18, 0, width - .12, .12, depth - .12, { round = .05 })
+        local across, along = math.max(1, math.floor(width + .3)), math.max(1, math.floor(depth + .3))
+        local wide, long = (width - .14) / across, (depth - .14) / along
+        for i = 1, across do
+            for j = 1, along do
+                brick((2 * i - across - 1) * wide, height - .13 + (i + j) % 2 * .015, (2 * j - along - 1) * long,
+                      wide - .04, .12, long - .04, { round = .05, melt = 0 })
+            end
+        end
 end
 
 -- A house, 8 metres wide, to be looked at from above and across a fence.

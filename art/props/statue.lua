@@ -1,6 +1,6 @@
 -- The town's founder. He has seen better days and fewer pigeons.
 thing { cell = .05, dents = 2, triangles = { 2400, 800, 260 } }
-clay("#8b8390", { gloss = .15 })
+clay("#968887", { gloss = .15 })
     brick(0, .12, 0, 1, .14, 1, { round = .05 })
     brick(0, .5, 0, .62, .42, .62, { round = .06 })
 clay("#d9bd84", { gloss = .2 })
