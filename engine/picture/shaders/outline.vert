@@ -10,7 +10,8 @@ out vec4 line;
 void main() {
     vec3 place, normal;
     PlaceVertex(place, normal);
-    place += normal * width * (lineColor.a > 0.0 ? 1.0 : 0.35 + 0.65 * vertexColor.a);
+    float near = min(width, distance(place, eye) * 0.003);  // from near it would be a band
+    place += normal * (lineColor.a > 0.0 ? near : width * (0.35 + 0.65 * vertexColor.a));
     vec3 clay = vertexColor.rgb * vertexColor.rgb * tint.rgb;
     vec3 dark = mix(clay * clay * 0.10 + vec3(0.008, 0.005, 0.018), fog, FogAt(distance(place, eye)) * 0.7);
     line = vec4(lineColor.a > 0.0 ? lineColor.rgb : dark, 1);
