@@ -142,9 +142,12 @@ TEST(Town, BlocksToClimbAreNearEverywhereExceptWhereHeLands) {
     TownRun run;
     std::vector<Vec3> blocks;
     run.map.object.ForEachInChildren<BoxCollider>([&](const BoxCollider& box) {
-        if (box.object.tag == Tag::ClimbableObject) blocks.push_back(box.WorldBounds().center);
+        const bool isBlock = box.object.tag == Tag::ClimbableObject;
+        if (isBlock) blocks.push_back(box.WorldBounds().center);
         if (box.object.tag != Tag::Ground) {
-            EXPECT_GT(Length(Flat(box.ClosestPoint(Zero))), 4) << box.transform.Position().x;
+            constexpr float Hides = 2.5f;  // whoever stands behind it, from this height on
+            const float free = isBlock && box.WorldBounds().Max().y > Hides ? 15 : 4;
+            EXPECT_GT(Length(Flat(box.ClosestPoint(Zero))), free) << box.transform.Position().x;
         }
     });
     for (float x = -83; x <= 83; x += 4) {
