@@ -3,7 +3,7 @@
 -- Starts a tile of 2 by 2 metres whose top lies at .04, so that tiles stand in rows with gaps between them.
 function slab()
     thing { cell = .07, dents = 1.6, triangles = { 500, 160, 36 } }
-    clay("#6b6165", { gloss = .12 })
+    clay("#676066", { gloss = .12 })
 end
 
 -- The same for a street: its tiles touch.

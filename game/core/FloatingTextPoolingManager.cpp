@@ -74,6 +74,8 @@ Object& FloatingTextPoolingManager::Build() {
     manager.criticalFloatingText_Pool = AddPooler(object, "critical", styles.kinds["critical"]);
     manager.stunnedFloatingText_Pool = AddPooler(object, "status", styles.kinds["status"]);
     manager.specialFloatingText_Pool = AddPooler(object, "special", styles.kinds["special"]);
+    manager.numbers.reserve(size_t(styles.kinds["damage"].copies + styles.kinds["critical"].copies));
+    manager.words.reserve(size_t(styles.kinds["status"].copies));
     for (DamageType type : MembersOf<DamageType>) {
         manager.damageColors[size_t(type)] = styles.ColorNamed(ColorNameOf(type));
     }
