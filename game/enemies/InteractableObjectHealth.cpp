@@ -1,5 +1,7 @@
 #include "game/enemies/InteractableObjectHealth.h"
 
+#include <utility>
+
 #include "engine/assets/Model.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Body.h"
@@ -25,12 +27,12 @@ Object& InteractableObjectHealth::Build(const std::string& model) {
     auto& target = prop.Add<BoxCollider>(2.0f * bounds.extents);
     target.SetKind(Collider::Kind::Target);
     target.SetCenter(bounds.center);
-    prop.Add<Body>().SetKinematic(true);
+    prop.Add<Body>().SetEnabled(false);
     prop.Add<FlashHitEffect>();
-    prop.Add<InteractableObjectHealth>();
-    Object& solid = prop.CreateChild("solid");  // what people run into
-    solid.SetLayer(Layer::Environment);
+    Object& solid = prop.CreateChild("solid");
+    solid.tag = Tag::ClimbableObject;
     solid.Add<BoxCollider>(2.0f * bounds.extents).SetCenter(bounds.center);
+    prop.Add<InteractableObjectHealth>().solid = solid;
     return prop;
 }
 
@@ -40,11 +42,15 @@ void InteractableObjectHealth::OnCreate() {
 }
 
 void InteractableObjectHealth::OnEnable() {
-    constexpr int Least = 4000, Most = 29999;
+    constexpr int Least = 100, Most = 750;  // some seconds of fire that was meant for others
     maxHP = currentHP = float(Random::Game().Whole(Least, Most));
-    isAlive = true;
-    body->SetKinematic(true);
+    if (!std::exchange(isAlive, true)) {
+        transform.SetLocalPosition(stood);
+        transform.SetLocalRotation(stoodTurned);
+    }
+    body->SetEnabled(false);
     body->includedLayers = body->excludedLayers = 0;
+    solid->SetLayer(Layer::Environment);
 }
 
 void InteractableObjectHealth::ApplyDamage(float damage, bool isCriticalDMG) {
@@ -89,9 +95,12 @@ void InteractableObjectHealth::Drop() {
 void InteractableObjectHealth::FlyUp() {
     constexpr float Spin = 1800;
     Random& chance = Random::Game();
+    stood = transform.LocalPosition();
+    stoodTurned = transform.LocalRotation();
+    solid->SetLayer(Layer::Default);  // nobody climbs it now
     body->excludedLayers = Layer::Mask(Layer::Enemy, Layer::Player, Layer::EnemyProjectile, Layer::PlayerProjectile);
     body->includedLayers = Firm;
-    body->SetKinematic(false);
+    body->SetEnabled(true);
     const float x = chance.Range(100, 200), y = chance.Range(600, 1000), z = chance.Range(100, 200);
     body->AddForce({x, y, z});
     const float pitch = chance.Range(-Spin, Spin), yaw = chance.Range(-Spin, Spin), roll = chance.Range(-Spin, Spin);

@@ -5,7 +5,8 @@
 class Body;
 class FlashHitEffect;
 
-/// A car or another large thing that the hero can shoot to pieces: it blows up whoever stands around it.
+/// A car or another large thing that the hero can shoot to pieces: it blows up whoever stands around it. Switched on
+/// again, it is whole and stands where it stood.
 class InteractableObjectHealth : public Component, public ITakeDamage {
 public:
     float maxHP = 10000, currentHP = 10000;  // by chance, each time it is switched on
@@ -27,8 +28,11 @@ public:
     void OnEnable() override;
 
 private:
-    Body* body = nullptr;
+    Body* body = nullptr;  // on only while it flies: the many that stand would cost time in each step
     FlashHitEffect* flash = nullptr;
+    Ref<Object> solid;  // what people run into and climb
+    Vec3 stood{0};      // before it flew
+    Quat stoodTurned{NoTurn};
 
     void ApplyDamage(float damage, bool isCriticalDMG);
     void Break();

@@ -8,6 +8,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
+#include "game/enemies/InteractableObjectHealth.h"
 #include "game/run/town/Yard.h"
 
 namespace {
@@ -61,8 +62,8 @@ void FenceIn(Object& floor, const Vec2& size) {
 }
 
 Object& BuildListed(const Piece& piece) {
-    const bool isCar = piece.kind == PieceKind::Car;  // so far it can't be broken
-    if (piece.kind == PieceKind::Block || isCar) return Arena::BuildBlock(piece.size, piece.model);
+    if (piece.kind == PieceKind::Block) return Arena::BuildBlock(piece.size, piece.model);
+    if (piece.kind == PieceKind::Car) return InteractableObjectHealth::Build(piece.model);
     if (piece.kind == PieceKind::Ramp) return Arena::BuildRamp(piece.size, piece.model);
     constexpr float Low = 1;  // what is run over counts as ground
     Object& prop = BuildPiece("Prop", piece.size.y <= Low ? Tag::Ground : "", piece.model);

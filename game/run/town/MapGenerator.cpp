@@ -214,6 +214,7 @@ void MapGenerator::ResetAll() {
     ForEachPlace([this](int x, int z) {
         Object& tile = *tileGrid[size_t(x)][size_t(z)];
         Tween::KillAll(tile);
+        tile.SetActive(false);  // it comes back with all that was broken
         tile.transform.SetLocalScale(1);
         TurnAnyhow(tile);
     });

@@ -32,6 +32,7 @@ private:
 
     std::shared_ptr<TownGround> ground;
     std::vector<Ref<Visual>> standing[Patches][Patches];
+    std::vector<Ref<Object>> cars;  // those that can break
     Range near;
 
     void TakeStock();
