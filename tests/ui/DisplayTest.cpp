@@ -5,6 +5,8 @@
 #include "engine/cameras/Screen.h"
 #include "engine/interface/Interface.h"
 #include "engine/interface/Widgets.h"
+#include "game/build/SkillList.h"
+#include "game/build/SkillManager.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyHealth.h"
 #include "game/player/PlayerHealth.h"
@@ -124,6 +126,35 @@ TEST(Display, APauseHoldsTimeFirstAndEndsWithTheRun) {
     EXPECT_FALSE(Time::IsPaused());
     run.display.Pause();  // at home
     EXPECT_FALSE(Time::IsPaused());
+}
+
+TEST(Display, APauseListsWhatEachSkillDoesNow) {
+    Display run;
+    run.display.Pause();
+    const auto isWritten = [&](std::string_view words) {
+        bool isFound = false;
+        run.scene.ForEach<Label>(
+            [&](const Label& label) { isFound |= label.object.IsActive() && label.GetText() == words; });
+        return isFound;
+    };
+    auto& pause = *StatisticHandler::Instance();
+    pause.openUpgradePanel_Btn->onClick();
+    EXPECT_TRUE(isWritten("Each new level brings one"));
+    pause.Resume();
+    run.Frame();
+
+    auto& skills = *SkillManager::Instance();
+    const Skill& gunslinger = *skills.GetSkill(SkillList::Gunslinger);
+    for (const int level : {2, int(gunslinger.levels.size())}) {
+        skills.ApplySkillToLevel(SkillList::Gunslinger, level);
+        run.display.Pause();
+        EXPECT_FALSE(isWritten("<b>Gunslinger</b>")) << "it begins with the weapons";
+        pause.openUpgradePanel_Btn->onClick();
+        EXPECT_TRUE(isWritten("<b>Gunslinger</b>"));
+        EXPECT_TRUE(isWritten(gunslinger.levels[size_t(level - 1)].description)) << level;
+        pause.Resume();
+        run.Frame();
+    }
 }
 
 TEST(Display, WhoDiesCantBePaused) {

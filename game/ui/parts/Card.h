@@ -31,6 +31,8 @@ constexpr Vec2 Size{326, 660};
 constexpr float Above = 56, Below = 72;  // how far its picture and its deal reach out of it
 
 Object& Add(Object& parent, const CardFace& face);
+/// How far a skill has come, on a bright page. As high as their place.
+void AddStars(Object& page, int count, const Place& place);
 /// Opens all about the thing on the card.
 Button& AddInfo(Object& card, int tier);
 /// What is said across the lower edge: what the card will do, or costs.

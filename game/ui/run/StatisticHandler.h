@@ -8,7 +8,8 @@ public:
     static constexpr const char* PauseReason = "pause";
 
     Ref<Button> resume_Btn, quitRun_Btn;
-    Ref<Button> quit_Yes_Btn, quit_No_Btn;  // while he is asked
+    Ref<Button> openLoadOutPanel_Btn, openUpgradePanel_Btn;  // the two tabs
+    Ref<Button> quit_Yes_Btn, quit_No_Btn;                   // while he is asked
 
     /// Once time stands still.
     void Show();
@@ -19,6 +20,11 @@ public:
 private:
     Ref<Object> statistic_Panel, quitPopUp_Panel;
 
+    Ref<Object> loadOut_ScrollView, skillUpgrade_ScrollView;
+    bool isUpgradeOpen = false;  // the tab of the skills
+
+    void AddTabs(Object& page);
+    void OpenTab(bool isUpgrade);
     void AskForQuit();
     void Stay();
     void Quit();
