@@ -5,6 +5,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/player/AimMarks.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
@@ -30,6 +31,7 @@ Object& Hero::Build() {
     hero.Add<GroundMarker>().mark = {
         .shape = GroundMark::Shape::Ring, .size = Vec2(0.75f), .height = 12, .color = Hex("#7fe3ff")};
     hero.Add<PlayerIKShootingHandler>();
+    hero.Add<AimMarks>();
     hero.Add<PlayerVFXAndSpecialEffectController>();
     hero.Add<EntityStateMachine>();
     hero.Add<PlayerAnimatorController>();

@@ -230,6 +230,7 @@ void PlayerIKShootingHandler::Scan(ShootingHand& hand) {
     }
     if (current == nearest) return;
     hand.closestEnemy = nearest;
+    hand.chosenAt = Time::Now();
     hand.scanReady = false;
 }
 

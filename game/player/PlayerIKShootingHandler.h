@@ -19,6 +19,7 @@ struct ShootingHand {
     bool hasWeapon = false;
     float range = 5;  // of its farthest gun
     Ref<EnemyControllerBase> closestEnemy;
+    double chosenAt = 0;  // game time
     bool scanReady = false;
     Vec3 target{0};    // the point it reaches for, in the world
     float weight = 0;  // of the reach against the clip
