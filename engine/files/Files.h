@@ -9,6 +9,8 @@ namespace Files {
 /// Where this player's progress lies, without a slash at the end. Stages, tests and benches set a folder of their own.
 std::string SaveFolder();
 void SetSaveFolder(std::string folder);
+/// Whether it is the one of a player who didn't choose another.
+bool IsPlayersFolder();
 
 /// Also for a link to what isn't there.
 bool Exists(const std::string& path);

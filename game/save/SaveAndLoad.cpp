@@ -79,9 +79,9 @@ void SaveAndLoad::OnApplicationQuit() {
     if (Instance() == this) Save();
 }
 
-// Beside the save folder, not in it: that is where the players' saves are.
+// Players have theirs beside their folder, not in it, and must find it again.
 std::string SaveAndLoad::FilePath() {
-    return Files::SaveFolder() + "QVD003SaveAndLoad.Json";
+    return Text(Files::SaveFolder(), Files::IsPlayersFolder() ? "" : "/", "QVD003SaveAndLoad.Json");
 }
 
 void SaveAndLoad::Load() {

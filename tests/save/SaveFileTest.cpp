@@ -46,7 +46,7 @@ TEST(SaveFile, TheFirstLaunchWritesASaveAndTheSecondGoesOnWithIt) {
         first.save.currentGold = 70;
         first.save.startGameWith_DoubleWeapon = true;
     }
-    EXPECT_TRUE(Files::Exists(folder / "dataQVD003SaveAndLoad.Json"));
+    EXPECT_TRUE(Files::Exists(folder / "data/QVD003SaveAndLoad.Json"));
     Launch second;
     EXPECT_EQ(second.save.currentGold, 70);
     EXPECT_FALSE(second.save.startGameWith_DoubleWeapon);
@@ -83,6 +83,18 @@ TEST(SaveFile, TheTextHasEveryFieldInItsOrderAndReadsBackTheSame) {
     SaveGameClass endless;
     endless.currentMaterial = INFINITY;
     EXPECT_EQ(ReadSave(WriteSave(endless)).save.currentMaterial, 0);
+}
+
+TEST(SaveFile, LiesBesideThePlayersOwnFolderAndInsideAnyOther) {
+    TestFolder folder;
+    setenv("XDG_DATA_HOME", folder.path.c_str(), true);
+    const auto pathIn = [](const std::string& saves) {
+        Files::SetSaveFolder(saves);
+        return SaveAndLoad::FilePath();
+    };
+    EXPECT_EQ(pathIn(""), folder / "shamblestormQVD003SaveAndLoad.Json");
+    EXPECT_EQ(pathIn(folder / "mine/"), folder / "mine/QVD003SaveAndLoad.Json");
+    unsetenv("XDG_DATA_HOME");
 }
 
 TEST(SaveFile, UnreadableSavesAreAllKept) {
@@ -146,7 +158,8 @@ TEST(SaveFile, ASaveThatIsOutOfReachForAWhileIsNotReplaced) {
     TestFolder folder;
     const std::string link = SaveAndLoad::FilePath(), stick = folder / "stick", pulledOut = folder / "pocket";
     Files::Write(stick + "/save", WriteSave(RichSave()));
-    std::filesystem::create_symlink("stick/save", link);
+    std::filesystem::create_directory(Files::SaveFolder());
+    std::filesystem::create_symlink("../stick/save", link);
     const auto playWithoutTheStick = [&](float experience) {
         std::filesystem::rename(stick, pulledOut);
         LogWatch log;
