@@ -4,6 +4,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
+#include "engine/core/Log.h"
 #include "engine/interface/Interface.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
@@ -36,6 +37,14 @@ void ShowAll(const std::vector<Visual*>& all, Frame& frame) {
         }
         all[i]->Show(frame);
     }
+}
+
+/// A black picture doesn't say why.
+void WarnOfDarkness() {
+    static PerScene<bool> hasWarned;
+    if (hasWarned || !Camera::InOrder().empty()) return;
+    hasWarned = true;
+    Log::Warning("Nothing looks at the scene, so its picture is black: Camera::CreateMain() adds a camera");
 }
 }  // namespace
 
@@ -76,6 +85,7 @@ void Visuals::Fill(Frame& frame) {
     frame.time = float(Time::Now());
     frame.unscaledTime = float(Time::Real());
     frame.atmosphere = AirLayer::Over(air);
+    WarnOfDarkness();
     if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
     frame.globals = globals;
     frame.coarser = coarser;

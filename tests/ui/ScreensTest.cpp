@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/World.h"
+#include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
@@ -76,6 +77,7 @@ std::set<Object*> ReachedByKeys() {
 
 TEST_P(Screens, CanBeReadAndPressedInEveryWindow) {
     InEachWindow([] {
+        EXPECT_FALSE(Camera::InOrder().empty()) << "the picture is black";
         for (const std::string& misfit : Interface::Misfits()) ADD_FAILURE() << misfit;
     });
 }
@@ -91,8 +93,8 @@ INSTANTIATE_TEST_SUITE_P(All, Screens,
                          testing::Values("levelup cards", "levelup boost", "levelup info", "levelup hero", "shop cards",
                                          "shop bag", "shop sell", "shop full", "merge", "merge evolve", "info",
                                          "display", "display boss", "display danger", "display complete",
-                                         "display pause", "home", "home settings", "home new", "home notice",
-                                         "home resume", "home rating", "loading", "weapons", "revive", "victory",
-                                         "defeat", "loot", "parts", "items", "lesson level", "lesson shop",
+                                         "display pause", "display skills", "home", "home settings", "home new",
+                                         "home notice", "home resume", "home rating", "loading", "weapons", "revive",
+                                         "victory", "defeat", "loot", "parts", "items", "lesson level", "lesson shop",
                                          "progress power", "progress divine", "progress daily", "progress market",
                                          "progress quests", "progress power 9999999", "progress market 9999999"));

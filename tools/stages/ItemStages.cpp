@@ -1,4 +1,5 @@
 // What the hero can hold in a run: as the shop offers it, and in a fight.
+#include "engine/cameras/Camera.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "game/build/ItemManager.h"
@@ -77,6 +78,7 @@ Object& AddList(Object& canvas) {
 }  // namespace
 
 STAGE(items, "the cards of all items, to scroll; or some at a glance: ./stage items 3, ./stage items Boots Magnet") {
+    Camera::CreateMain();
     Scenery::LayFloor();
     Object::Create("Items").Add<ItemManager>().object.SetActive(true);
     Object& canvas = Canvas::Create("Items").object;
