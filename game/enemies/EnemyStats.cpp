@@ -22,8 +22,12 @@ Kinds ReadShipped() {
 }
 }  // namespace
 
-EnemyStats& EnemyStats::Of(ZombiesNameEnum kind, int chapter) {
+std::span<EnemyStats> EnemyStats::BuildsOf(ZombiesNameEnum kind) {
     static PerScene<Kinds> live(ReadShipped());
-    Builds& builds = live.Get()[size_t(kind)];
+    return live.Get()[size_t(kind)];
+}
+
+EnemyStats& EnemyStats::Of(ZombiesNameEnum kind, int chapter) {
+    const std::span<EnemyStats> builds = BuildsOf(kind);
     return builds[size_t(std::max(chapter - 1, 0)) % builds.size()];
 }

@@ -36,4 +36,5 @@ struct EnemyStats {
     /// Those of a kind, as long as the scene lives. Where a kind comes in several builds, as elites do, the chapters
     /// take turns with them.
     static EnemyStats& Of(ZombiesNameEnum kind, int chapter = 1);
+    static std::span<EnemyStats> BuildsOf(ZombiesNameEnum kind);
 };

@@ -1,5 +1,8 @@
 #include "game/run/EnemyStatsUpdater.h"
 
+#include <algorithm>
+#include <array>
+
 #include "game/core/KeyedTable.h"
 #include "game/core/OnlineTable.h"
 #include "game/enemies/EnemyControllerBase.h"
@@ -16,8 +19,13 @@ void EnemyStatsUpdater::ReloadEnemyStatsRuntime() {
         OnlineTables::Load({.title = "EnemyConfig", .address = OnlineTables::Settings().enemyConfig}, ApplyCSVToStats));
 }
 
+/// Rows of one kind tell its builds apart, as in the shipped table; the last one is also for those that are left.
 void EnemyStatsUpdater::ApplyCSVToStats(const Csv& table) {
-    ApplyRows<ZombiesNameEnum>(table, "enemyName", [](ZombiesNameEnum kind) { return &EnemyStats::Of(kind); });
+    std::array<size_t, CountOf<ZombiesNameEnum>> rows{};
+    ApplyRows<ZombiesNameEnum>(table, "enemyName", [&rows](ZombiesNameEnum kind) {
+        const std::span<EnemyStats> builds = EnemyStats::BuildsOf(kind);
+        return builds.subspan(std::min(rows[size_t(kind)]++, builds.size() - 1));
+    });
     if (const Scene* scene = Scene::Current()) {
         scene->ForEach<EnemyControllerBase>([](EnemyControllerBase& enemy) {
             if (enemy.object.IsActive()) enemy.RefreshAttackRange();

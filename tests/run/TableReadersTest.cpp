@@ -60,6 +60,19 @@ TEST(TableReaders, EnemiesChangeInPlace) {
     EXPECT_EQ(log.errors.size(), 2u);
 }
 
+TEST(TableReaders, EachBuildOfABossHasHisRowAndTheLastRowIsForTheRest) {
+    TestArena arena;
+    const auto speeds = [](const std::string& rows) {
+        EnemyStatsUpdater::ApplyCSVToStats(Csv::Parse("enemies", "enemyName,MoveSpeed\n" + rows));
+        std::vector<float> speeds;
+        for (const EnemyStats& build : EnemyStats::BuildsOf(ZombiesNameEnum::BOSS)) speeds.push_back(build.MoveSpeed);
+        return speeds;
+    };
+    EXPECT_EQ(speeds("BOSS,4\nBOSS,5\nBOSS,6\n"), (std::vector{4.0f, 5.0f, 6.0f}));
+    EXPECT_EQ(speeds("BOSS,7\nBOSS,8\n"), (std::vector{7.0f, 8.0f, 8.0f}));
+    EXPECT_EQ(speeds("BOSS,9\n"), (std::vector{9.0f, 9.0f, 9.0f}));
+}
+
 TEST(TableReaders, AWavesCellsCountByTheirPlace) {
     LogWatch log;
     const SpawnTable waves = Waves(Head + Start + "1.5,0.5,2,3,4,Melee_Zombie_Dog,x,5\n" + "4" + Start.substr(1) +

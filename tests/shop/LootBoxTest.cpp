@@ -4,6 +4,7 @@
 #include "game/build/ItemManager.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
+#include "game/save/ProgressionController.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/shop/loot/SpecialLootBoxSystemHandler.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
@@ -31,6 +32,7 @@ protected:
     static SaveAndLoad& AddSave() {
         Object& object = Object::Create("Save");
         auto& saved = object.Add<SaveAndLoad>();
+        object.Add<ProgressionController>();
         object.SetActive(true);
         return saved;
     }
@@ -131,6 +133,7 @@ TEST_F(LootBox, GivesASecondOfTheWeakestWeaponThoughTheHandsAreFull) {
     handler.OpenLootBox(3);
     EXPECT_EQ(hands.Count(HeldWeapon{ProjectileType::Pistol, 2}), 1) << "both have merged";
     EXPECT_TRUE(hands.IsFull());
+    EXPECT_EQ(save.progression_WeaponMerged, 1);
 }
 
 TEST_F(LootBox, LeavesNothingToTheNextRun) {

@@ -31,9 +31,9 @@ Object& BuildDrop(MaterialType type, const DropSettings& settings) {
 /// 0: as many as there are.
 int MostInARun(MaterialType type) {
     const auto* run = ChapterController::Instance();
-    if (!run || run->chapterStatsDict.empty() || type == MaterialType::EXP) return 0;
-    const ChapterStatsConfig& stats = run->chapterStatsDict.begin()->second;
-    return type == MaterialType::Gold ? stats.gold_Max : stats.gem_Max;
+    const ChapterStatsConfig* stats = run ? run->Stats() : nullptr;
+    if (!stats || type == MaterialType::EXP) return 0;
+    return type == MaterialType::Gold ? stats->gold_Max : stats->gem_Max;
 }
 }  // namespace
 

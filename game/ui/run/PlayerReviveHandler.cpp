@@ -90,7 +90,6 @@ void PlayerReviveHandler::ShowGems() {
 
 void PlayerReviveHandler::PayWithGems() {
     if (!Purse::Pay({Payment::Gems, Price})) return OpenShop();
-    KeepSaved();
     ShowGems();
     RevivePlayer();
 }
@@ -119,6 +118,7 @@ void PlayerReviveHandler::RevivePlayer() {
     if (!revive_Panel) return;
     revive_Panel->SetUsable(false);
     Saved().isLastGameFinished = false;
+    KeepSaved();  // with the price: whoever ends the game now has both or neither
     SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
     StopAllRoutines();
     StartRoutine(BringBack());
