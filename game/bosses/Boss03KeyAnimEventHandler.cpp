@@ -4,6 +4,7 @@
 #include "game/bosses/BossShots.h"
 #include "game/bosses/BouncingBombProjectile.h"
 #include "game/bosses/LandingPlaces.h"
+#include "game/core/EventManager.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 
@@ -23,6 +24,11 @@ void Boss03KeyAnimEventHandler::OnCreate() {
     AddBarrage();
     AddBlast();
     AddVolley();
+    EventManager::RegisterEvent(EventName::onBoss20HP, {this, &Boss03KeyAnimEventHandler::SwellWithRage});
+}
+
+void Boss03KeyAnimEventHandler::SwellWithRage() {
+    if (object.IsActive()) rageFB.Play();
 }
 
 void Boss03KeyAnimEventHandler::SpawnSinglePoisonExplosive(const Vec3& point, float scale) {

@@ -13,11 +13,13 @@ public:
     void OnCreate() override;
 
 private:
+    Feedback rageFB{*this, "boss_03/rages"};
     Ref<Object> rollingStrip, rollingBox;
     Ref<Object> blastCircle, rageBlastCircle, blastBox, rageBlastBox;
     std::optional<SimpleObjectPool> poisonPool, bombPool;
     RoutineHandle barrage;
 
+    void SwellWithRage();
     void AddRolling();
     void AddBarrage();
     void AddBlast();

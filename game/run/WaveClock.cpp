@@ -4,6 +4,7 @@
 
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
+#include "game/core/ScreenShakeController.h"
 #include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/SoundController.h"
@@ -87,6 +88,7 @@ Routine WaveClock::CountDown(float duration) {
     } else if (!isBossDie) {
         GamePlayUIHandler::ActiveAnyMessage_RedMessage("<color=#FAFF77>TIME OUT");
         co_await CustomYields::Get(Moment);
+        if (auto* view = ScreenShakeController::Instance()) view->ActiveZoomInCamera();
         if (auto* screens = WinLoseStatsHandler::Instance()) screens->Active_LOSE_ShowStatsPanel(Moment / 4);
     }
 }
