@@ -17,7 +17,6 @@ public:
     void EnqueuePooler(MiniObjectPooler& pooler);
     int TotalPoolersCount() const { return int(poolers.size()); }
     int RemainingPoolersCount() const { return int(poolers.size() - filled); }
-    bool IsVFXAndBulletPoolReady() const { return isReady; }
 
     void OnCreate() override;
 

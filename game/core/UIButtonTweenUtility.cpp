@@ -12,10 +12,6 @@ void Calm(Object& object) {
     object.transform.SetLocalScale(1);
 }
 
-Tween Stretch(Button& button, float x, float y, float seconds) {
-    return Tween::Scale(button.transform, {x, y, 1}, seconds);
-}
-
 void Punch(Object& object) {
     Tween::PunchScale(object.transform, Vec3(0.3f), 0.2f, {.vibrato = 1, .elasticity = 1}).SetUnscaled();
 }
@@ -25,19 +21,9 @@ void UIButtonTweenUtility::PlayScaleOnClick(Button& button) {
     if (!button.Get<Area>()) return;
     Calm(button.object);
     Tween::Sequence()
-        .Append(Stretch(button, 0.85f, 0.85f, 0.08f))
-        .Append(Stretch(button, 1.12f, 1.12f, 0.15f).SetEase(Ease::OutBack, 1.5f))
-        .Append(Stretch(button, 1, 1, 0.1f))
-        .SetUnscaled();
-}
-
-void UIButtonTweenUtility::PlaySquashAndStretchOnClick(Button& button) {
-    if (!button.Get<Area>()) return;
-    Calm(button.object);
-    Tween::Sequence()
-        .Append(Stretch(button, 1.1f, 0.85f, 0.1f))
-        .Append(Stretch(button, 0.9f, 1.15f, 0.15f))
-        .Append(Stretch(button, 1, 1, 0.35f).SetEase(Ease::OutElastic))
+        .Append(Tween::Scale(button.transform, 0.85f, 0.08f))
+        .Append(Tween::Scale(button.transform, 1.12f, 0.15f).SetEase(Ease::OutBack, 1.5f))
+        .Append(Tween::Scale(button.transform, 1, 0.1f))
         .SetUnscaled();
 }
 

@@ -49,12 +49,6 @@ void EnemyJobBurstController::KillAllActiveEnemies(float damage) {
     });
 }
 
-void EnemyJobBurstController::StunAllActiveEnemies(float duration) {
-    ForEachVictim([duration](const Member& member) {
-        if (auto* combat = dynamic_cast<EnemyCombat*>(member.victim)) combat->ForceTimeStop(duration);
-    });
-}
-
 Routine EnemyJobBurstController::Spread(StunRing ring) {
     for (float passed = 0; passed < ring.expandTime || passed == 0; co_await NextFrame()) {
         passed += Time::UnscaledDelta();
@@ -112,7 +106,7 @@ void EnemyJobBurstController::TeleportStragglers() {
     constexpr double Pause = 10;
     const auto* hero = PlayerController::Instance();
     teleportTimer += Time::Delta();
-    if (teleportTimer < Interval || !canTeleportIfOutOfRange || !hero) return;
+    if (teleportTimer < Interval || !hero) return;
     teleportTimer = 0;
     const Vec3 center = hero->transform.Position(), way = Normalize(Flat(hero->transform.Forward()));
     const bool isUp = Angle(way, Forward) <= UpThePicture;

@@ -35,22 +35,14 @@ public:
     void ApplyRippleKnockback(const Vec3& center, float radius, float maxForce, const Object* sourceEnemy = nullptr);
     /// All but bosses, who have to be fought.
     void KillAllActiveEnemies(float damage);
-    void StunAllActiveEnemies(float duration);
     /// A ring that spreads from a point, in real time.
     struct StunRing {
         Vec3 center{0};
         float maxRadius = 0, expandTime = 0, stunDuration = 0;
     };
     void StunAllActiveEnemiesGradually(const StunRing& ring) { StartRoutine(Spread(ring)); }
-    /// Whoever the hero has left far behind comes back ahead of him.
-    void SetStatusOfTeleportFunction(bool status) { canTeleportIfOutOfRange = status; }
     /// The wave is over: all swell, shrink and are gone.
     void DeactivateAllEnemies();
-
-    int ActiveEnemyCount() const { return int(members.size()); }
-    EnemyControllerBase* GetEnemyComponent(int slot) const { return members[size_t(slot)].controller; }
-    ITakeDamage* GetEnemyDamageComponent(int slot) const { return members[size_t(slot)].victim; }
-    const Vec3& GetEnemyPosition(int slot) const { return positions[size_t(slot)]; }
 
     void OnCreate() override;
     void OnUpdate() override;
@@ -95,7 +87,6 @@ private:
     std::vector<Leaving> leaving;
     RoutineHandle scaleOut;
     int lastRippleFrame = -1, ripplesThisFrame = 0;
-    bool canTeleportIfOutOfRange = true;
     float teleportTimer = 0;
 
     bool IsTarget(int slot, Excluded excluded) const;

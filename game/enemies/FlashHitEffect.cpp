@@ -86,10 +86,6 @@ void FlashHitEffect::StartWarningFlash(float duration) {
     Start(FlashState::Warning, Red, duration, Intensity);
 }
 
-void FlashHitEffect::Stop(FlashState state) {
-    if (currentFlashState == state) StopAllEffects();
-}
-
 void FlashHitEffect::StopAllEffects() {
     constexpr float GlowAfterFlash = 2.2f;
     currentFlashState = FlashState::None;

@@ -27,8 +27,6 @@ public:
     void StartTimeStopFlash(float duration);
     void StartWarningFlash(float duration);
 
-    void StopFlash() { Stop(FlashState::Normal); }
-    void StopExplosionFlash() { Stop(FlashState::Explosion); }
     void StopAllEffects();
     bool IsFlashing() const { return currentFlashState != FlashState::None; }
 
@@ -55,7 +53,6 @@ private:
 
     bool IsVisible() const;
     void Start(FlashState state, const Color& color, float duration, float intensity);
-    void Stop(FlashState state);
     void ShowHit(float done);
     void ShowPulse(float done);
     void ShowTimeStop();

@@ -18,7 +18,6 @@
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
-#include "game/weapons/bullets/BulletPoolingManager.h"
 
 namespace {
 constexpr float MostDodge = 0.6f, MostArmor = 70;
@@ -386,21 +385,4 @@ void PlayerHealth::RevivePlayerWithFullHP() {
     isAlive = true;
     currentHP = std::max(RoundToEven(maxHP * targetReviveHpPercentage), 1.0f);
     TellHealth(currentHP);
-}
-
-// --- Others ---
-
-void PlayerHealth::SpawnCircle360Bullet() {
-    constexpr int Bullets = 8;
-    constexpr float Speed = 60;
-    auto* pool = BulletPoolingManager::Instance();
-    for (int i = 0; pool && i < Bullets; i++) {
-        BulletCore* bullet = pool->SpawnBullet(ProjectileType::Pistol, transform.Position() + Helper::spawnPosOffSet);
-        if (!bullet) continue;
-        const float angle = 2 * Pi * float(i) / Bullets;
-        const Vec3 direction(std::cos(angle), 0, std::sin(angle));
-        bullet->transform.SetRotation(LookRotation(direction));
-        bullet->object.SetActive(true);
-        bullet->ActivateBullet({.direction = direction, .bulletSpeed = Speed});
-    }
 }

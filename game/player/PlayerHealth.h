@@ -48,14 +48,12 @@ public:
     bool IsTakingDamage() const;
     /// Never shortens what he has already.
     void ActiveImmunityForDuration(float duration);
-    void ActiveImmortalForDuration(float duration) { ActiveImmunityForDuration(duration); }
     void SetPauseOrQuitInvincible(bool state) { isPauseOrQuitInvincible = state; }
 
     /// Brings him back with full health after some real time.
     void RevivePlayerByExternalAspect(float duration);
     /// He feels a hit that does nothing.
     void PlayFakeHitFeedback();
-    void SpawnCircle360Bullet();
 
     void OnCreate() override;
 

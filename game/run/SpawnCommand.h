@@ -48,5 +48,4 @@ struct SpawnCommand {
     ZombiesNameEnum GetRandomZombieType() const;
     ZombiesNameEnum GetRandomThreatEnemyType() const;
     float GetRandomInterval() const;
-    void ResetState() { spawnedTotal = 0; }
 };

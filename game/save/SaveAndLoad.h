@@ -18,7 +18,6 @@ public:
     /// Writes the whole record; the one of the last time stays beside it, or in its place when writing fails. What
     /// somebody else wrote there, or what wasn't read whole, is kept too.
     void Save();
-    void CheckProgressAchievement() { gunSaveClass.CheckAllAchievements(); }
     void ApplyApkTestOverrides();
 
     static std::string FilePath();

@@ -70,10 +70,6 @@ void SaveGameClass::AddAchievement(Achievement achievement) {
     achievements.push_back(std::move(achievement));
 }
 
-void SaveGameClass::AddProgressToAchievement(std::string_view id, int value) {
-    if (Achievement* achievement = FindAchievement(id)) achievement->AddProgress(value, *this);
-}
-
 bool SaveGameClass::IsAchievementUnlocked(std::string_view id) {
     const Achievement* achievement = FindAchievement(id);
     return achievement && achievement->unlocked;

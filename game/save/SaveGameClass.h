@@ -179,7 +179,6 @@ struct SaveGameClass {
     void SaveUnlockWeaponStatus_WeaaponSelection(ProjectileType type, bool hasShowed);
 
     void AddAchievement(Achievement achievement);
-    void AddProgressToAchievement(std::string_view id, int value);
     bool IsAchievementUnlocked(std::string_view id);
     /// Reads every counter, gives the rewards that are due, then looks at the run items.
     void CheckAllAchievements();

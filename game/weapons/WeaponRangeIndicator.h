@@ -35,14 +35,12 @@ public:
     void ShowRangeWithGrowth(const Growth& growth) { ShowMultiRangeWithGrowth({}, growth); }
     /// After its delay. Another one meanwhile leads on from where the first began.
     void TriggerMultiRangeGrowth(Ranges ranges, const Growth& growth);
-    void TriggerRangeGrowth(const Growth& growth) { TriggerMultiRangeGrowth({}, growth); }
     void ShowRangeShrinkDebuff(Ranges ranges, const Shrinking& shrinking);
     void HideIndicator();
     void HideIndicatorImmediate();
 
     void SetAlpha(float alphaMultiplier);
     void SetIndicatorColor(const Color& color);
-    void ResetIndicatorColor() { SetIndicatorColor(Color(1)); }
     bool IsShown() const { return currentAlpha > 0; }
 
     void OnCreate() override;

@@ -2,11 +2,6 @@
 
 #include "engine/cameras/Camera.h"
 
-void BillboardToCamera::SetFollowTarget(Object* newTarget, const Vec3& newOffset) {
-    followTarget = newTarget;
-    positionOffset = newOffset;
-}
-
 void BillboardToCamera::OnLateUpdate() {
     const Camera* camera = Camera::Main();
     if (!camera) return;

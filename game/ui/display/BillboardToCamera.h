@@ -10,7 +10,5 @@ public:
     bool keepUpright = true;
     Vec3 rotationOffset{0};  // degrees
 
-    void SetFollowTarget(Object* newTarget, const Vec3& newOffset);
-
     void OnLateUpdate() override;
 };

@@ -118,7 +118,6 @@ public:
     /// Ends it after this hit, unless another modifier lets it go on; by force, it ends in any case.
     void MarkForDespawn(bool force = false);
     void Continue();
-    bool IsContinuing() const { return isContinuing; }
     void SetDirection(const Vec3& newDirection);
     void Track(EnemyControllerBase* target);
     bool IsTracking(const ITakeDamage& other) const;
