@@ -45,6 +45,7 @@ struct SoundDevice::Worker {
     std::vector<SoundRequest> requests;
     SoundMixer mixer;
     SoundMusic music;
+    MusicPlace heard;
     std::atomic<ALCdevice*> device = nullptr;
     std::atomic<bool> isPaused = false;
     std::jthread thread;  // last: it ends before what it uses
@@ -70,6 +71,7 @@ void SoundDevice::Update() {
     worker->requests.insert(worker->requests.end(), requests.begin(), requests.end());
     worker->mixer = Sound::Mixer();
     worker->music = Sound::Music();
+    Sound::FollowMusic(worker->heard);
     worker->news.notify_one();
 }
 
@@ -119,6 +121,7 @@ void SoundDevice::Worker::PlayUntil(const std::stop_token& stop) {
     Time::time_point last = Time::now();
     while (!stop.stop_requested() && IsConnected()) {
         std::unique_lock lock(mutex);
+        heard = player.Heard();
         news.wait_for(lock, stop, LongestRest, [&] { return !requests.empty(); });
         now.swap(requests);
         requests.clear();

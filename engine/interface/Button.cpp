@@ -3,12 +3,12 @@
 #include "engine/interface/Handler.h"
 
 float Button::Sunk() const {
-    const Plate* plate = pressed ? Get<Plate>() : nullptr;
+    const Plate* plate = pressed && interactable ? Get<Plate>() : nullptr;
     return plate ? plate->style.lip * 0.7f : 0;
 }
 
 void Button::OnClick() {
-    if (interactable) RunHandler(onClick);
+    RunHandler(interactable ? onClick : onRefusal);
 }
 
 void Toggle::Set(bool value, bool tells) {

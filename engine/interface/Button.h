@@ -9,13 +9,14 @@ public:
     bool interactable = true;
     bool takesFocus = true;  // of keys and gamepad
     Callback<void()> onClick;
+    Callback<void()> onRefusal;  // pressed while it isn't interactable
 
     bool IsPressed() const { return pressed; }
     /// How far the finger holds the plate down, in units.
     float Sunk() const;
 
-    bool TakesPresses() const override { return interactable && IsLive(); }
-    bool TakesFocus() const override { return takesFocus; }
+    bool TakesPresses() const override { return (interactable || onRefusal) && IsLive(); }
+    bool TakesFocus() const override { return takesFocus && interactable; }
     void OnPointerDown(const PointerEvent&) override { pressed = true; }
     void OnPointerUp(const PointerEvent&) override { pressed = false; }
     void OnClick() override;

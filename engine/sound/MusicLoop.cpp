@@ -20,11 +20,18 @@ MusicLoop::~MusicLoop() {
     alDeleteBuffers(PieceCount, pieces.data());
 }
 
+double MusicLoop::Heard() const {
+    float sinceThose = 0;
+    alGetSourcef(source, AL_SEC_OFFSET, &sinceThose);
+    return double(heardPieces) / PiecesPerSecond + double(sinceThose);
+}
+
 void MusicLoop::Continue() {
     if (!IsThere()) return;
     int heard = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &heard);
     const size_t known = free.size();
+    heardPieces += heard;
     free.resize(known + size_t(heard));
     alSourceUnqueueBuffers(source, heard, free.data() + known);
     for (size_t i = 0; i < PiecesAtOnce && !free.empty(); i++) QueueNextPiece();

@@ -15,6 +15,8 @@ public:
     /// False if there is no such music.
     bool IsThere() const { return file.IsOpen(); }
     unsigned Source() const { return source; }
+    /// Seconds of it that have been heard; its end doesn't matter.
+    double Heard() const;
     /// Has the next pieces ready; to be called several times a second.
     void Continue();
 
@@ -25,6 +27,7 @@ private:
     unsigned source = 0;
     std::array<unsigned, PieceCount> pieces{};  // buffers
     std::vector<unsigned> free;                 // those that have been heard
+    int64_t heardPieces = 0;                    // and came back from the device
     std::vector<int16_t> samples;               // of one piece
 
     void QueueNextPiece();

@@ -48,6 +48,7 @@ struct State {
     std::vector<SoundRequest> asked, ended;
     SoundMixer mixer;
     SoundMusic music;
+    double musicTime = 0;
     double now = 0;
 };
 State state;
@@ -90,6 +91,12 @@ void Place(SoundRequest& request, const Vec3& position) {
     request.pan = Clamp(side.x, -1, 1) * WidestPan;
     request.gain /= 1 + beyond * OffScreenFade;
 }
+
+/// A loop, or silence.
+void Begin(std::string_view sound, float fadeSeconds = 1) {
+    state.music = {.sound = sound, .fadeSeconds = fadeSeconds, .start = state.music.start + 1};
+    state.musicTime = 0;
+}
 }  // namespace
 
 void Sound::Load(const Csv& list) {
@@ -127,12 +134,22 @@ int Sound::TimesPlayed(std::string_view name) {
 void Sound::PlayMusic(std::string_view name, float fadeSeconds) {
     const std::string_view sound = FindCue(name).sound;
     if (state.music.sound == sound) return;
-    state.music = {.sound = sound, .fadeSeconds = fadeSeconds, .start = state.music.start + 1};
+    Begin(sound, fadeSeconds);
 }
 
 void Sound::StopMusic(std::string_view name, float fadeSeconds) {
     if (state.music.sound != FindCue(name).sound) return;
-    state.music = {.fadeSeconds = fadeSeconds, .start = state.music.start + 1};
+    Begin("", fadeSeconds);
+}
+
+double Sound::MusicTime() {
+    return state.musicTime;
+}
+
+void Sound::FollowMusic(const MusicPlace& heard) {
+    constexpr double Noticeable = 0.05;  // seconds; a device counts in steps of its own
+    const bool isLate = std::abs(heard.seconds - state.musicTime) > Noticeable;
+    if (heard.start == state.music.start && isLate) state.musicTime = heard.seconds;
 }
 
 SoundMixer& Sound::Mixer() {
@@ -141,6 +158,7 @@ SoundMixer& Sound::Mixer() {
 
 void Sound::Advance(float realSeconds) {
     state.now += realSeconds;
+    state.musicTime += double(realSeconds * state.mixer.musicPitch);
     std::swap(state.ended, state.asked);
     state.asked.clear();
 }
@@ -158,7 +176,7 @@ void Sound::Reset() {
     state.asked.clear();
     state.ended.clear();
     state.mixer = {};
-    state.music = {.start = state.music.start + 1};
+    Begin("");
     for (auto& [name, cue] : state.cues) {
         cue.lastTime = -1000;
         cue.crowd = 0;

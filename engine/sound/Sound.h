@@ -38,6 +38,12 @@ struct SoundMusic {
     int start = 0;           // changes each time a loop starts, also the same one again
 };
 
+/// How much of a loop has been heard.
+struct MusicPlace {
+    int start = 0;       // of which one
+    double seconds = 0;  // its end doesn't matter
+};
+
 /// All that is heard. The game asks here; whoever owns a device plays what was asked for, and without one it is quiet.
 namespace Sound {
 /// Adds to the list of effects and loops, which begins as data/sounds.csv.
@@ -52,6 +58,10 @@ int TimesPlayed(std::string_view name);
 void PlayMusic(std::string_view name, float fadeSeconds = 1);
 /// Fades a loop out; nothing changes if another one plays.
 void StopMusic(std::string_view name, float fadeSeconds = 1);
+/// Seconds of the loop that have been heard, for whoever keeps time with it.
+double MusicTime();
+/// From the device, whose music goes on while the game is held up.
+void FollowMusic(const MusicPlace& heard);
 
 SoundMixer& Mixer();
 

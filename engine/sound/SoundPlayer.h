@@ -19,6 +19,7 @@ public:
     SoundPlayer(const SoundPlayer&) = delete;
 
     void Play(std::span<const SoundRequest> requests, const SoundMixer& mixer, const SoundMusic& music, float seconds);
+    MusicPlace Heard() const;
     /// Reads an effect before it is first heard.
     void Load(std::string_view sound) { TakesOf(sound); }
 

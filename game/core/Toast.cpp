@@ -2,9 +2,15 @@
 
 #include "engine/interface/Widgets.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
 
 using namespace Widgets;
+
+void Toast::Refuse(std::string_view reason) {
+    Sound::Play("ui_cant");
+    Say(reason);
+}
 
 void Toast::Say(std::string_view text) {
     constexpr int AboveAllMenus = 81;

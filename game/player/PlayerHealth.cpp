@@ -198,6 +198,7 @@ bool PlayerHealth::CalculateDamageTakenPossibility(float damage) {
     if (damage >= Painful) EventManager::TriggerEvent(EventName::GainArmorWhenTakingDamage_ItemEvent_Active);
     if (Random::Game().Chance(currentDodgeChance)) {
         HeroText::Say("Dodge", StringStatusColor::Heal_Color);
+        dodge_FB.Play();
         if (canHealthWhenDodgeSuccess) Heal_Amount(1);
         return false;
     }
@@ -222,6 +223,7 @@ float PlayerHealth::AbsorbWithShield(float damage) {
     const float absorbed = std::min(damage, currentShield);
     currentShield -= absorbed;
     SoundController::PlaySoundEffect(GeneralSFXType::deflectOrShieldBlock);
+    if (currentShield <= 0) shieldBreaks_FB.Play();
     TellShield(currentShield);
     return damage - absorbed;
 }
@@ -293,6 +295,7 @@ Routine PlayerHealth::RegenerateShield() {
     while (currentShield < currentMaxShield) {
         co_await NextFrame();
         if (Time::Now() - lastDamageTime < double(shieldRegenDelay)) continue;
+        if (currentShield <= 0) shieldReturns_FB.Play();
         currentShield = std::min(currentShield + currentMaxShield / FromEmptyToFull * Time::Delta(), currentMaxShield);
         TellShield(currentShield);
     }

@@ -32,7 +32,8 @@ public:
 
     Ref<FlashHitEffect> flashEffect;
     Feedback hit_FB{*this, "hero/hit"}, heavyHit_FB{*this, "hero/heavyHit"}, burnEffect_FB{*this, "hero/burn"};
-    Feedback heal_FB{*this, "hero/heal"}, revive_FB{*this, "hero/revive"};
+    Feedback heal_FB{*this, "hero/heal"}, revive_FB{*this, "hero/revive"}, dodge_FB{*this, "hero/dodge"};
+    Feedback shieldBreaks_FB{*this, "hero/shieldBreaks"}, shieldReturns_FB{*this, "hero/shieldReturns"};
 
     bool IsAlive() const override { return isAlive; }
     void TakeDamage(const Blow& blow) override;

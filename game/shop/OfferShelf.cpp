@@ -204,6 +204,7 @@ void OfferShelf::AddDeal(Object& card, const ShopView::Offer& offer) const {
     sale.buy.object.name = Text("Buy ", slot);
     sale.buy.interactable = offer.deal.with != BuyWith::Nothing;
     sale.buy.onClick = take;
+    sale.buy.onRefusal = [] { Sound::Play("ui_cant"); };
     sale.lock.object.name = Text("Lock ", slot);
     sale.lock.interactable = offer.canBeLocked;
     sale.lock.onClick = [slot] { Shop().Lock(slot); };

@@ -213,6 +213,7 @@ void ShopPanel::CloseAbove() {
 void ShopPanel::Leave() {
     constexpr float Seconds = 0.3f;
     CloseAbove();
+    Sound::Play("ui_panel_out");
     SetEnabled(false);
     Get<Alone>()->SetEnabled(false);
     Get<Canvas>()->takesKeys = false;

@@ -43,7 +43,7 @@ void ShopController::Take(int slot) {
     if (!IsOnOffer(slot)) return;
     const ShopOffer& offer = cachedOffers[size_t(slot)];
     if (offer.Chosen && !offer.IsWeapon && !Purchase::CanCarryMore(*offer.Chosen)) {
-        return Toast::Say("Item Carry Limit Reached");
+        return Toast::Refuse("Item Carry Limit Reached");
     }
     const CardDeal deal = DealFor(offer);
     if (deal.with == BuyWith::Nothing) return;

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/sound/Sound.h"
 #include "game/core/FloatingText.h"
 #include "game/core/Helper.h"
 #include "game/player/PlayerStatsManager.h"
@@ -96,8 +97,10 @@ TEST(Health, TheShieldGrowsBackTwoSecondsAfterTheLastHit) {
     hero.Hurt(2);
     hero.Simulate(1.9f);
     EXPECT_EQ(hero.health.currentShield, 0);
+    EXPECT_EQ(Sound::TimesPlayed("shield_break"), 1);
     hero.Simulate(1.6f);
     EXPECT_NEAR(hero.health.currentShield, 3, 0.1f);
+    EXPECT_EQ(Sound::TimesPlayed("shield_up"), 1);
     hero.Simulate(1.6f);
     EXPECT_EQ(hero.health.currentShield, 6);
 }

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
 #include "engine/interface/Widgets.h"
+#include "engine/sound/Sound.h"
 #include "game/build/ItemManager.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/DataInfoController.h"
@@ -51,6 +52,18 @@ TEST_F(ShopScreen, CardsShowThemselvesUntilTheyAreTouched) {
     const float touched = Cards().Position().x;
     world.Simulate(FirstLook);
     EXPECT_EQ(Cards().Position().x, touched);
+}
+
+TEST_F(ShopScreen, WhatHeCantAffordSaysSo) {
+    Button& buy = *Find("Buy 2")->Get<Button>();
+    buy.interactable = false;
+    const Vec2 place = buy.Get<Area>()->PixelOf() / Screen::Size();
+    Input::Down(0, place);
+    world.Frame();
+    Input::Up(0, place);
+    world.Simulate(1);
+    EXPECT_EQ(Sound::TimesPlayed("ui_cant"), 1);
+    EXPECT_TRUE(Find("Buy 2"));
 }
 
 TEST_F(ShopScreen, KeysGoOnWhereACardWas) {

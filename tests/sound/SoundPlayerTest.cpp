@@ -83,6 +83,7 @@ TEST(SoundPlayer, MusicGoesOnWithoutAGapPastItsEnd) {
         if (tenth > 10) quietest = std::min(quietest, peak);
     }
     EXPECT_GT(quietest, 0.01f);
+    EXPECT_NEAR(player.Heard().seconds, 100, 0.2) << "and tells how far it has come";
 }
 
 TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {

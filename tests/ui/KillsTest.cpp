@@ -60,4 +60,9 @@ TEST(Kills, DrumWithTheMusicUntilTheirEnergyIsSpent) {
     const int drums = Sound::TimesPlayed("beat_drum") + Sound::TimesPlayed("beat_drum_heavy");
     EXPECT_GT(drums, 8);
     EXPECT_LT(drums, 14);
+
+    const int late = music.CurrentBeat;
+    Sound::FollowMusic({Sound::Music().start, Sound::MusicTime() + 1});  // it went on while the game was held up
+    arena.Frame();
+    EXPECT_GE(music.CurrentBeat, late + 2);
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/input/Input.h"
+#include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
 #include "game/build/SkillList.h"
 #include "game/build/SkillManager.h"
@@ -237,7 +238,7 @@ void LevelUpUIHandler::ActiveSkillViaButton(int buttonIndex) {
 
 void LevelUpUIHandler::ActiveDoubleLevelUpViaButton() {
     if (!IsOffering() || cards.boosted < 0) return;
-    if (!Purse::Pay({Payment::Gems, DoublePrice})) return Toast::Say("Not Enough Gem");
+    if (!Purse::Pay({Payment::Gems, DoublePrice})) return Toast::Refuse("Not Enough Gem");
     AnalyticsManager::LogEventButtonClick(Screen, "select_boost_skill");
     HapticController::PlayHaptic(HapticIntensity::Light);
     const SkillList skill = cards.skills[size_t(cards.boosted)];
@@ -269,7 +270,8 @@ void LevelUpUIHandler::RerollForAdvert() {
 
 void LevelUpUIHandler::RerollForDiamonds() {
     const int price = SkillRerolls::GetDiamondRerollCost(rerolls.diamondRerollCount);
-    if (!IsOffering() || !Purse::Pay({Payment::Gems, price})) return;
+    if (!IsOffering()) return;
+    if (!Purse::Pay({Payment::Gems, price})) return Sound::Play("ui_cant");
     SoundController::PlaySoundEffect(GeneralSFXType::UI_BuyWeapon);
     AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_diamond");
     KeepSaved();

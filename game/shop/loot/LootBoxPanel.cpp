@@ -187,6 +187,7 @@ void LootBoxPanel::Close(Callback<void()> then) {
     constexpr float Fades = 0.2f;
     claimDefault_Btn->interactable = claimDouble_Btn->interactable = false;
     onClosed = std::move(then);
+    Sound::Play("ui_panel_out");
     auto& group = *Get<Group>();
     Tween::To(group, group.alpha, 0, Fades).SetEase(Ease::InSine).SetUnscaled().OnComplete([this] {
         object.Destroy();

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/sound/Sound.h"
-#include "engine/time/Time.h"
 
 namespace {
 /// Beats in a minute, as the loops were written.
@@ -18,9 +17,6 @@ float TempoOf(std::string_view loop) {
 
 void BeatManager::OnUpdate() {
     constexpr float Minute = 60;
-    const SoundMusic& music = Sound::Music();
-    if (std::exchange(songStart, music.start) != music.start) songTime = 0;
-    songTime += Time::UnscaledDelta() * Sound::Mixer().musicPitch;
-    const int beat = int(songTime * TempoOf(music.sound) / Minute);
+    const int beat = int(Sound::MusicTime() * double(TempoOf(Sound::Music().sound) / Minute));
     if (std::exchange(CurrentBeat, beat) != beat && OnBeat) OnBeat(beat);
 }

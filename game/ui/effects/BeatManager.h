@@ -9,8 +9,4 @@ public:
     Callback<void(int)> OnBeat;
 
     void OnUpdate() override;
-
-private:
-    int songStart = 0;   // tells one playing from the next
-    float songTime = 0;  // seconds of music that have been heard
 };

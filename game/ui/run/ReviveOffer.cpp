@@ -52,6 +52,7 @@ void ReviveOffer::Open() {
 
 void ReviveOffer::Close() {
     SetUsable(false);
+    Sound::Play("ui_panel_out");
     Tween::KillAll(*pages);
     Tween::Scale(pages->transform, 0, 0.2f).SetUnscaled().OnComplete([this] { object.Destroy(); });
 }

@@ -1,6 +1,7 @@
 #include "game/weapons/guns/ShotgunShield.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
@@ -38,6 +39,7 @@ void ShotgunShieldBehavior::Deploy() {
     constexpr float Seconds = 0.5f;
     blockCount = 0;
     SetThere(true);
+    Sound::Play("shield_up");
     Transform& turning = visual->transform;
     Tween::CompleteAll(*visual);
     turning.SetLocalScale(0);
@@ -74,6 +76,7 @@ void ShotgunShieldBehavior::Rest() {
 }
 
 void ShotgunShieldBehavior::Burst() {
+    Sound::Play("shield_break");
     EffectPoolingManager::Show(EffectPool::superBomb_Effect_Pool, transform.Position());
     PushEnemies();
     FireBlades();
