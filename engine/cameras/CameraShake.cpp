@@ -34,14 +34,22 @@ struct Shake {
 };
 PerScene<std::vector<Shake>> shakes;
 
-const Profile* Find(std::string_view name) {
+const auto& Profiles() {
     static const auto profiles = Read<std::map<std::string, Profile, std::less<>>>("shakes.json");
-    const auto found = profiles.find(name);
-    if (found != profiles.end()) return &found->second;
+    return profiles;
+}
+
+const Profile* Find(std::string_view name) {
+    const auto found = Profiles().find(name);
+    if (found != Profiles().end()) return &found->second;
     Log::Warning("There is no camera shake called ", name);
     return nullptr;
 }
 }  // namespace
+
+void CameraShake::Load() {
+    Profiles();
+}
 
 void CameraShake::Play(std::string_view name, float intensity) {
     const Profile* profile = Find(name);

@@ -5,6 +5,8 @@
 
 /// Blows that shake the main camera, by their names in data/shakes.json.
 namespace CameraShake {
+/// Reads them now, and not with the first blow of a fight.
+void Load();
 /// A shake that still runs begins anew.
 void Play(std::string_view name, float intensity = 1);
 void StopAll();

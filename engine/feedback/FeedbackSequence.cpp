@@ -50,11 +50,15 @@ void FeedbackSequence::AddFile(const std::string& file, const Json& data) {
     for (const std::string& name : data.Members()) sequences[name] = Read(data[name]);
 }
 
+std::map<std::string, FeedbackSequence>& FeedbackSequence::ReadFile(const std::string& file) {
+    if (!files.contains(file)) AddFile(file, Json::Load("feedback/" + file + ".json"));
+    return files[file];
+}
+
 FeedbackSequence* FeedbackSequence::Find(const std::string& name) {
     const size_t slash = name.find('/');
     const std::string file = name.substr(0, slash);
-    if (!files.contains(file)) AddFile(file, Json::Load("feedback/" + file + ".json"));
-    auto& sequences = files[file];
+    auto& sequences = ReadFile(file);
     const auto found = slash == std::string::npos ? sequences.end() : sequences.find(name.substr(slash + 1));
     if (found != sequences.end()) return &found->second;
     Log::Error("There is no feedback called ", name);

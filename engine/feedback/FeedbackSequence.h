@@ -23,6 +23,8 @@ struct FeedbackSequence {
 
     /// By file and entry: "hero/hit". Missing, with an error in the log, if there is none.
     static FeedbackSequence* Find(const std::string& name);
+    /// The entries of data/feedback/FILE.json, read once.
+    static std::map<std::string, FeedbackSequence>& ReadFile(const std::string& file);
     /// Makes the entries of a file known; files in data/feedback/ need no such call.
     static void AddFile(const std::string& file, const Json& data);
 };

@@ -83,6 +83,15 @@ CsvCell CsvCell::operator[](int part) const {
     return {table, row, column, ""};
 }
 
+std::vector<CsvCell> CsvCell::Parts() const {
+    std::vector<CsvCell> parts;
+    for (std::string_view rest = text; !rest.empty();) {
+        const std::string_view part = TakePart(rest);
+        if (!part.empty()) parts.push_back({table, row, column, part});
+    }
+    return parts;
+}
+
 bool CsvCell::To(bool& field) const {
     if (text.empty()) return false;
     const bool isTrue = IsSameText(text, "true") || text == "1";
@@ -120,12 +129,15 @@ bool CsvCell::To(std::string& field) const {
 }
 
 bool CsvCell::Complain(std::string_view what) const {
-    Log::Error(table.name, ", line ", table.Line(row), ", column ", column, ": ", what);
+    table.Tell(table.Line(row), Text(", column ", column, ": ", what));
     return false;
 }
 
 Csv Csv::Load(const std::string& name) {
-    return Parse(name, Files::Shipped(name).value_or(""));
+    const std::optional<std::string> text = Files::Shipped(name);
+    Csv table = Parse(name, text.value_or(""));
+    if (text && table.rows.empty()) Log::Error(name, " has no rows");
+    return table;
 }
 
 Csv Csv::Parse(std::string name, std::string_view text) {
@@ -141,13 +153,19 @@ Csv Csv::Parse(std::string name, std::string_view text) {
         if (Trimmed(written).empty()) continue;
         Written line = Split(written, delimiter);
         const size_t count = line.cells.size(), expected = table.columns.size();
-        if (line.isQuoteOpen) Log::Error(table.name, ", line ", number, ": a quote is not closed");
+        if (line.isQuoteOpen) table.Tell(number, ": a quote is not closed");
         if (count != expected) {
-            Log::Error(table.name, ", line ", number, " has ", count, " cells, but there are ", expected, " columns");
+            table.Tell(number, Text(" has ", count, " cells, but there are ", expected, " columns"));
         }
         table.rows.push_back({number, std::move(line.cells)});
     }
     return table;
+}
+
+void Csv::Tell(int line, std::string_view mistake) const {
+    constexpr int Most = 100;
+    if (mistakes++ < Most) Log::Error(name, ", line ", line, mistake);
+    if (mistakes == Most) Log::Error(name, " has too many mistakes to tell them all");
 }
 
 CsvCell Csv::Cell(int row, std::string_view column) const {

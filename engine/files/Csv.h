@@ -17,6 +17,7 @@ public:
     bool IsGiven() const { return !text.empty(); }
     int Size() const;
     CsvCell operator[](int part) const;
+    std::vector<CsvCell> Parts() const;
 
     /// An empty cell or a wrong one leaves the field as it is: then false. "1,5" is as good as 1.5, and a whole number
     /// is rounded, halves to the even neighbour, since spreadsheets reckon.
@@ -34,7 +35,8 @@ private:
     std::string_view column;
 };
 
-/// A designer's table: a line of column names, then one line for each row. Errors name file, line and column.
+/// A designer's table: a line of column names, then one line for each row. Errors name file, line and column; of a text
+/// that is no table at all, only the first ones are told.
 /// engine/files/Read.h fills records from it.
 class Csv {
 public:
@@ -67,4 +69,7 @@ private:
 
     std::string name;
     std::vector<Row> rows;
+    mutable int mistakes = 0;
+
+    void Tell(int line, std::string_view mistake) const;
 };

@@ -10,12 +10,15 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <set>
 
 #include "engine/core/Log.h"
 #include "engine/files/Folders.h"
 
 namespace {
 std::string saveFolder;
+std::string shippedFolder;
+std::set<std::string> shippedRead;
 
 std::string PlayersFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -191,9 +194,25 @@ std::string Files::CopyAside(const std::string& path) {
 }
 
 std::string Files::ShippedPath(const std::string& name) {
-    return Folders::Project() + "/data/" + name;
+    return (shippedFolder.empty() ? Folders::Project() + "/data" : shippedFolder) + "/" + name;
 }
 
 std::optional<std::string> Files::Shipped(const std::string& name) {
+    shippedRead.insert(name);
     return Read(ShippedPath(name));
+}
+
+void Files::SetShippedFolder(std::string folder) {
+    shippedFolder = std::move(folder);
+}
+
+std::vector<std::string> Files::UnreadShipped() {
+    std::vector<std::string> names;
+    const std::filesystem::path data = ShippedPath("");
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(data)) {
+        const std::string name = entry.path().lexically_relative(data);
+        if (entry.is_regular_file() && !shippedRead.contains(name)) names.push_back(name);
+    }
+    std::ranges::sort(names);
+    return names;
 }

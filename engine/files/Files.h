@@ -34,4 +34,8 @@ std::string CopyAside(const std::string& path);
 /// A text that ships with the game, by its name in data/: "ChapterStats.csv".
 std::optional<std::string> Shipped(const std::string& name);
 std::string ShippedPath(const std::string& name);
+/// Another folder in place of data/, for tests.
+void SetShippedFolder(std::string folder);
+/// Names of those that nobody has asked for so far.
+std::vector<std::string> UnreadShipped();
 }  // namespace Files

@@ -38,7 +38,10 @@ struct Json::Document {
 
 Json Json::Load(const std::string& name) {
     const std::optional<std::string> text = Files::Shipped(name);
-    return text ? Parse(name, *text) : Json();
+    if (!text) return {};
+    Json json = Parse(name, *text);
+    if (json.IsGiven() && json.Size() == 0) Log::Error(name, " is empty");
+    return json;
 }
 
 Json Json::Parse(const std::string& name, std::string_view text) {
@@ -78,6 +81,12 @@ bool Json::Has(std::string_view member) const {
 
 int Json::Size() const {
     return int(Of(value).size());
+}
+
+std::vector<Json> Json::Parts() const {
+    std::vector<Json> parts;
+    for (int i = 0; i < Size(); i++) parts.push_back((*this)[i]);
+    return parts;
 }
 
 bool Json::IsObject() const {

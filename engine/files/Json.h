@@ -24,6 +24,7 @@ public:
     bool IsObject() const;
     /// How many entries or members there are. A single value is as good as a list with one entry.
     int Size() const;
+    std::vector<Json> Parts() const;
     std::vector<std::string> Members() const;
 
     float Real(std::string_view member, float otherwise = 0) const;

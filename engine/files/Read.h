@@ -72,9 +72,9 @@ struct FieldReader {
     static bool Fill(const From& from, std::vector<T>& field) {
         if (!from.IsGiven()) return false;
         field.clear();
-        for (int i = 0; i < from.Size(); i++) {
+        for (const From& part : from.Parts()) {
             T entry{};
-            if (Fill(from[i], entry)) field.push_back(std::move(entry));
+            if (Fill(part, entry)) field.push_back(std::move(entry));
         }
         return true;
     }

@@ -42,9 +42,13 @@ void AddStep(SkillTable& skills, int number, std::string_view line) {
 }  // namespace
 
 SkillTable CSVLoader::LoadSkills(const std::string& resourcePath) {
-    if (Files::Exists(Files::ShippedPath(resourcePath))) return ParseSkills(*Files::Shipped(resourcePath));
-    Log::Error("CSV file not found: ", resourcePath);
-    return {};
+    if (!Files::Exists(Files::ShippedPath(resourcePath))) {
+        Log::Error("CSV file not found: ", resourcePath);
+        return {};
+    }
+    SkillTable skills = ParseSkills(Files::Shipped(resourcePath).value_or(""));
+    if (skills.empty()) Log::Error(resourcePath, " has no steps");
+    return skills;
 }
 
 SkillTable CSVLoader::ParseSkills(std::string_view text) {

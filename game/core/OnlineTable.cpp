@@ -35,7 +35,7 @@ OnlineTables& OnlineTables::Settings() {
     return settings;
 }
 
-Routine OnlineTables::Load(OnlineTable table, std::function<void(const Csv&)> use) {
+Routine OnlineTables::Load(OnlineTable table, std::function<bool(const Csv&)> use) {
     constexpr float NoticeDelay = 2, Reminder = 5;  // seconds
     const bool isOnline = Settings().loadCSVOnline;
     std::string mistake;
@@ -47,7 +47,12 @@ Routine OnlineTables::Load(OnlineTable table, std::function<void(const Csv&)> us
         const std::string fault = FaultOf(answer, table.title);
         isLoaded = fault.empty();
         if (!isLoaded) Log::Error(fault);
-        if (isLoaded) mistake = FirstErrorOf([&] { use(Csv::Parse(table.title, answer.body)); });
+        if (isLoaded) {
+            mistake = FirstErrorOf([&] {
+                isLoaded = use(Csv::Parse(table.title, answer.body));
+                if (!isLoaded) Log::Error("The published table ", table.title, " holds nothing. Fallback to offline.");
+            });
+        }
     }
     if (!isLoaded && !table.shipped.empty()) use(Csv::Load(table.shipped));
     if (!isOnline) co_return;

@@ -25,8 +25,9 @@ struct OnlineTables {
     static OnlineTables& Settings();
 
     /// Hands over the published table if it may and can be had, else the shipped one: at once, if nobody has to be
-    /// asked.
-    static Routine Load(OnlineTable table, std::function<void(const Csv&)> use);
+    /// asked. `use` says whether the table held anything; from a published one that doesn't, the shipped one takes
+    /// over.
+    static Routine Load(OnlineTable table, std::function<bool(const Csv&)> use);
     /// What to log of an answer that is no table; empty if it is one.
     static std::string FaultOf(const Http::Answer& answer, const std::string& title);
 };

@@ -5,6 +5,7 @@
 
 void ScreenShakeController::OnCreate() {
     Singleton::OnCreate();
+    CameraShake::Load();
     EventManager::RegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
     EventManager::RegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,

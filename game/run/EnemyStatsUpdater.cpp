@@ -15,8 +15,11 @@ void EnemyStatsUpdater::OnCreate() {
 }
 
 void EnemyStatsUpdater::ReloadEnemyStatsRuntime() {
-    StartRoutine(
-        OnlineTables::Load({.title = "EnemyConfig", .address = OnlineTables::Settings().enemyConfig}, ApplyCSVToStats));
+    StartRoutine(OnlineTables::Load({.title = "EnemyConfig", .address = OnlineTables::Settings().enemyConfig},
+                                    [](const Csv& table) {
+                                        ApplyCSVToStats(table);
+                                        return true;
+                                    }));
 }
 
 /// Rows of one kind tell its builds apart, as in the shipped table; the last one is also for those that are left.

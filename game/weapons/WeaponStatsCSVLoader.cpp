@@ -10,6 +10,7 @@ void WeaponStatsCSVLoader::LoadWeaponStatsCSV() {
                                     [](const Csv& table) {
                                         ParseAndApplyCSV(table);
                                         EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
+                                        return true;
                                     }));
 }
 

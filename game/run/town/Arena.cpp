@@ -14,15 +14,6 @@
 namespace {
 constexpr float Thickness = 4;  // of the ground: a fall of 40 m/s covers nearly a metre in a physics step
 
-/// A yard in data/arenas/.
-struct Plan {
-    Vec3 floor{60, 0, 60};
-    std::vector<float> streets, crossings;  // see StreetMap
-    std::vector<Piece> pieces;
-
-    RECORD(floor, streets, crossings, pieces)
-};
-
 /// A model can say where it shines. The pool of light on the ground is painted, since slabs have few corners to light.
 void LightUp(Object& piece, const Model& model) {
     constexpr float PoolRadius = 3.2f;
@@ -109,7 +100,7 @@ void Arena::BuildPieces(const std::vector<Piece>& pieces, Object& arena, const V
 }
 
 Object& Arena::Build(const std::string& name) {
-    const auto plan = Read<Plan>("arenas/" + name + ".json");
+    const auto plan = Read<YardPlan>("arenas/" + name + ".json");
     const Vec2 size(plan.floor.x, plan.floor.z);
     Object& arena = Object::Create("Arena");
     Object& floor = BuildFloor(size);

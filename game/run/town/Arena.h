@@ -21,6 +21,15 @@ struct Piece {
     RECORD(kind, size, model, at, turn)
 };
 
+/// A yard in data/arenas/.
+struct YardPlan {
+    Vec3 floor{60, 0, 60};
+    std::vector<float> streets, crossings;  // see StreetMap
+    std::vector<Piece> pieces;
+
+    RECORD(floor, streets, crossings, pieces)
+};
+
 /// What the hero runs on: pieces with the layer and the tag by which everyone knows them. Each comes switched off, and
 /// stands on its object's place.
 namespace Arena {
