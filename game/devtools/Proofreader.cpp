@@ -45,7 +45,7 @@ void Proofreader::ReadTheRest() {
         const auto reader =
             std::ranges::find_if(Readers, [&](const Reader& one) { return file.starts_with(one.files); });
         if (reader == std::end(Readers)) {
-            Log::Warning("Nobody reads data/", file);
+            Log::Warning("Nobody reads data/", file, ": whoever does belongs into the list of readers");
         } else {
             reader->read(file);
         }
