@@ -1,6 +1,7 @@
 #include "benches/Measure.h"
 #include "engine/picture/Renderer.h"
 #include "engine/visuals/Visual.h"
+#include "game/core/EventManager.h"
 #include "game/player/PlayerController.h"
 #include "game/run/town/MapGenerator.h"
 #include "tools/stages/Stage.h"
@@ -70,4 +71,29 @@ MEASURE(tile_shift, "ms") {
         best = std::min(best, worst - quiet);
     }
     return best;
+}
+
+// What it adds to the worst frame of the game's logic that the town makes room for an event's fight, and comes back.
+MEASURE(event_sink, "ms") {
+    constexpr int Rounds = 10, Frames = 180;
+    World world;
+    Stage::Find("town")->fill(world, {});
+    world.Simulate(3);
+    const auto worstOf = [&] {
+        double worst = 0;
+        for (int i = 0; i < Frames; i++) worst = std::max(worst, BestMilliseconds(1, [&] { world.Frame(); }));
+        return worst;
+    };
+    double quiet = 1e9, busy = 1e9;
+    for (int round = 0; round < Rounds; round++) {
+        quiet = std::min(quiet, worstOf());
+        double both = 0;
+        for (const EventWith<> change : {EventWith<>(EventName::onObjectOnMapDisappear),
+                                         EventWith<>(EventName::onObjectOnMapAppear)}) {
+            EventManager::TriggerEvent(change);
+            both = std::max(both, worstOf());
+        }
+        busy = std::min(busy, both);
+    }
+    return busy - quiet;
 }

@@ -32,7 +32,8 @@ bool TryPoint(const Vec3& point, float radius, const GroundRaycaster::Search& se
     if (search.minDist > 0 && Length(Flat(point - search.minDistFromPoint)) < search.minDist) return false;
     const Ray down{point + Up * search.rayHeight, -Up};
     const Hit ground = Physics::Raycast(down, search.maxDistance, Filter(GroundMask, false));
-    if (!ground || !IsGround(ground.collider->object) || !HasRoomOn(ground, radius)) return false;
+    if (!ground || !IsGround(ground.collider->object) || ground.point.y > search.highest) return false;
+    if (!HasRoomOn(ground, radius)) return false;
     found = ground.point;
     return true;
 }

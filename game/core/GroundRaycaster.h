@@ -11,6 +11,7 @@ struct Search {
     int maxRings = 5;
     Vec3 minDistFromPoint{0};  // the spot keeps away from here ...
     float minDist = 0;         // ... by so many metres on the map
+    float highest = 1e9f;      // metres over the street: what stands on it is no ground then
 };
 
 /// The ground below a point. Without any it gives false, and a place slightly above the point.

@@ -13,6 +13,7 @@
 #include "game/devtools/ThriftyBuyer.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/attacks/SkillIndicator.h"
+#include "game/events/NavigationHandler.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
@@ -51,7 +52,7 @@ Vec3 AutomaticPlayer::Decide() {
     constexpr float Habit = 0.35f;  // how gladly he runs on as he did
     const Vec3 place = Flat(PlayerController::Instance()->transform.Position());
     ChangeMind(place);
-    const Vec3 wish = WishAmongEnemies(place) + WayToPickup(place);
+    const Vec3 wish = WishAmongEnemies(place) + WayToPickup(place) + WayToGoal(place);
     Vec3 best = heading;
     float mostWorth = -1e9f;
     for (int i = 0; i < Ways; i++) {
@@ -95,6 +96,15 @@ Vec3 AutomaticPlayer::WayToPickup(const Vec3& place) {
         if (nearest == Zero || Length(way) < Length(nearest)) nearest = way;
     }
     return Normalize(nearest) * Greed;
+}
+
+/// Where the arrow leads, unless that is an enemy. Once he is there and a fight has begun, it leads nowhere new.
+Vec3 AutomaticPlayer::WayToGoal(const Vec3& place) {
+    constexpr float Urge = 2;
+    const auto* guide = NavigationHandler::Instance();
+    const Object* goal = guide ? guide->target.Get() : nullptr;
+    if (!goal || goal->Get<EnemyControllerBase>() || ChapterController::Instance()->isEventPlaying) return Zero;
+    return Normalize(Flat(goal->transform.Position()) - place) * Urge;
 }
 
 /// How many teeth wait where he would be in a moment, and whether a wall does.

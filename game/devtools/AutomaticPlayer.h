@@ -3,8 +3,8 @@
 #include "engine/scene/Object.h"
 
 /// Plays the game as a person would. In a fight he has nothing but the stick: away from the nearest teeth and out of
-/// the marks on the ground, in wide circles around the crowd, and toward whatever lies there to be picked up. Of skills
-/// he takes any, and between two waves he goes shopping.
+/// the marks on the ground, in wide circles around the crowd, and toward whatever lies there to be picked up or is
+/// pointed out to him. Of skills he takes any, and between two waves he goes shopping.
 class AutomaticPlayer : public Component {
 public:
     bool standsStill = false;       // in a fight he only shoots
@@ -28,6 +28,7 @@ private:
     Vec3 WishAmongEnemies(const Vec3& place) const;
     /// The nearest thing to pick up, if the way there is worth it.
     static Vec3 WayToPickup(const Vec3& place);
+    static Vec3 WayToGoal(const Vec3& place);
     float DangerAhead(const Vec3& place, const Vec3& way) const;
     float BlowsAhead(const Vec3& place, const Vec3& way) const;
     void ChangeMind(const Vec3& place);

@@ -34,6 +34,8 @@ void ChestSpawnController::OnCreate() {
 }
 
 void ChestSpawnController::StartWave() {
+    const auto* run = ChapterController::Instance();
+    if (run && run->isEventPlaying) return;  // it is still the same wave
     canSpawn = true;
     isSpecialEventOccurring = false;
     spawnCooldownTimer = initialSpawnDelay;

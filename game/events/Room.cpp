@@ -1,10 +1,26 @@
 #include "game/Rooms.h"
 #include "game/events/ChestSpawnController.h"
+#include "game/events/SpecialEventController.h"
+#include "game/events/fights/BaseSpecialEvent.h"
+#include "game/events/offers/AngelBlessingHandler.h"
+#include "game/events/offers/EvilTradeOffHandler.h"
 #include "game/player/pickups/SupportItems.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
+namespace {
+void AddSpecialEvents(Object& managers) {
+    auto& events = managers.Add<SpecialEventController>().allEvents;
+    using enum InGameSpecialEvents;
+    events[Void_Rift] = managers.Add<VoidRiftEventHandler>();
+    events[Extend_Ambit] = managers.Add<ExtentAmbitEventHandler>();
+}
+}  // namespace
+
 void Rooms::Events(Object& managers) {
+    AddSpecialEvents(managers);
+    managers.Add<AngelBlessingHandler>();
+    managers.Add<EvilTradeOffHandler>();
     managers.Add<ChestSpawnController>();
     constexpr int Chests = 6;  // those that shrink away included
     auto& bullets = *managers.FindInChildren<BulletPoolingManager>();

@@ -423,6 +423,14 @@ void PlayerController::ChangeStateToIdleAndLookAt(Object& lookAtTarget) {
     StartRoutine(TurnToLookAt(lookAtTarget));
 }
 
+void PlayerController::HoldForEvent(Object* lookAtTarget) {
+    IsHeldByEvent = true;
+    Movement = Zero;
+    if (!IsOnFeet()) return;  // first he comes down
+    Rigidbody->velocity = Zero;
+    lookAtTarget ? ChangeStateToIdleAndLookAt(*lookAtTarget) : ChangeStateToIdle(0);
+}
+
 Routine PlayerController::TurnAroundToIdle() {
     const IEntityState& before = *StateMachine->CurrentState;
     const Vec3 back = -transform.Forward();

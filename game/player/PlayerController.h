@@ -56,6 +56,8 @@ public:
     /// From wherever he is; anything but 0 turns him round first.
     void ChangeStateToIdle(int rotate180);
     void ChangeStateToIdleAndLookAt(Object& lookAtTarget);
+    /// An event has something to show: he stops, looks there if told, and can't be led until IsHeldByEvent is false.
+    void HoldForEvent(Object* lookAtTarget = nullptr);
     /// Back to the sky, from where each run begins.
     void ResetAll();
 

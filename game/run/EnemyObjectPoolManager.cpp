@@ -81,6 +81,11 @@ void EnemyObjectPoolManager::BuildPoolFromCSVData(const SpawnTable& waves, const
     Want(BOSS, 1);
 }
 
+void EnemyObjectPoolManager::Expect(ZombiesNameEnum kind, float count) {
+    Want(kind, count);
+    isEnemyPoolReady = false;
+}
+
 /// No pool is larger than what can live at once of one kind; the rare case that needs more lets it grow.
 void EnemyObjectPoolManager::Want(ZombiesNameEnum kind, float count) {
     constexpr float Most = 250;

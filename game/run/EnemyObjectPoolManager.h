@@ -20,6 +20,8 @@ public:
 
     /// Has the pools filled with whom these waves may need, a few copies in each frame.
     void BuildPoolFromCSVData(const SpawnTable& waves, const ChapterConfig& config);
+    /// Somebody will ask for so many of a kind, soon but not at once.
+    void Expect(ZombiesNameEnum kind, float count);
     /// False from the end of a run until the pools of the selected chapter stand.
     bool IsEnemyPoolReady() const { return isEnemyPoolReady; }
     /// One who is free, or none. All pools but the boss's grow when they have to.

@@ -35,8 +35,9 @@ void MutatedEnemyManager::OnCreate() {
 
 void MutatedEnemyManager::HandleWaveStart() {
     constexpr float Delay = 3;
-    CleanupWave();
     const auto& run = *ChapterController::Instance();
+    if (run.isEventPlaying) return;  // it is still the same wave
+    CleanupWave();
     const auto rows = run.waveDict.find(run.currentWave);
     if (GameManager::Instance()->isTrainingRoom || rows == run.waveDict.end()) return;
     const auto row = std::ranges::find_if(rows->second, &SpawnCommand::HasMutatedEnemy);

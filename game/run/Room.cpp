@@ -1,5 +1,4 @@
 #include "game/Rooms.h"
-#include "game/events/AngelBlessingHandler.h"
 #include "game/events/NavigationHandler.h"
 #include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
@@ -18,7 +17,6 @@ void Rooms::Run(Object& managers) {
     managers.Add<AirStrike>();
     managers.Add<RunAnalytics>();
     managers.Add<ResumeUnfinishGameHandler>();
-    managers.Add<AngelBlessingHandler>();
     managers.Add<MutatedEnemyManager>();
     Object& enemies = managers.CreateChild("Enemies");
     enemies.Add<EnemyObjectPoolManager>();

@@ -34,10 +34,6 @@ struct SpawnCommand {
            spawnMax, spawnDistance, spawnShapes, zombieTypeEnum, hpRatio, speedRatio, attackRatio, materialPerKill,
            expPerKill, phaseID, phaseBase, threatEnemyTypeEnum, threatEnemyAliveMax, mutatedEnemyTypeEnum)
 
-    // Only the special events' own streams have these.
-    float spawnDelay = 0;
-    float monsterSpacing = 1;
-
     int spawnedTotal = 0;  // in this wave
 
     bool HasHorde() const { return hordeDuration > 0; }

@@ -61,9 +61,10 @@ void WaveSpawner::OnCreate() {
     SetHordeMultipliers(1, 1);
 }
 
-void WaveSpawner::Play(const std::vector<SpawnCommand>& rows, bool hasElite) {
+void WaveSpawner::Play(const std::vector<SpawnCommand>& rows, const Highlights& highlights) {
     Stop();
-    isEliteWave = hasElite;
+    isEliteWave = highlights.hasElite;
+    hasHordeBegun = hasHordeEnded = !highlights.hasHorde;
     for (const SpawnCommand& row : rows) {
         StartRoutine(HandleSpawnCommand(row));
         if (row.HasThreatEnemy()) StartRoutine(HandleThreatEnemySpawnCommand(row));

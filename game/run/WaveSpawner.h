@@ -6,8 +6,14 @@
 /// Sends in a wave. Each row of its table is a stream of its own; together they bring at most one horde and one elite.
 class WaveSpawner : public Component {
 public:
+    /// What comes besides the streams.
+    struct Highlights {
+        bool hasElite = false;
+        bool hasHorde = true;  // if its rows call one
+    };
+
     /// From now on; the streams of an earlier wave end.
-    void Play(const std::vector<SpawnCommand>& rows, bool hasElite);
+    void Play(const std::vector<SpawnCommand>& rows, const Highlights& highlights);
     /// Nothing is left of the wave, nor of its horde.
     void Stop();
     /// Whether any stream still runs.

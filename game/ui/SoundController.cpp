@@ -116,7 +116,9 @@ void SoundController::SetStatusEventMusic(bool active) {
     SetStatus(EventMusic, active);
 }
 void SoundController::SetStatusBossFightMusic(bool active) {
+    constexpr float Louder = 1.2f;
     SetStatus(BossMusic, active);
+    if (active) SetVolumes(Louder, 1);
 }
 
 void SoundController::PlayBackGroundMusicGameplay() {

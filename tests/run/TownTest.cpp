@@ -16,6 +16,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/town/MapGenerator.h"
 #include "game/run/town/MapLights.h"
+#include "game/run/town/TownTile.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletCore.h"
@@ -172,6 +173,44 @@ TEST(Town, ACarBurstsAndStandsAgainInTheNextRun) {
     EXPECT_TRUE(car->object.IsActive());
     EXPECT_TRUE(car->IsAlive());
     EXPECT_EQ(car->transform.LocalPosition(), place);
+}
+
+TEST(Town, SinksAroundTheHeroForAFightAndLiftsHimWhenItComesBack) {
+    TownRun run;
+    std::vector<Ref<Object>> props;
+    for (const auto& column : run.map.tileGrid) {
+        for (const Ref<Object>& tile : column) {
+            const auto& standing = tile->Get<TownTile>()->props;
+            props.insert(props.end(), standing.begin(), standing.end());
+        }
+    }
+    std::vector<Vec3> places;
+    for (const Ref<Object>& prop : props) places.push_back(prop->transform.Position());
+    const auto roof = std::ranges::find_if(props, [](const Ref<Object>& prop) {
+        const auto* box = prop->Get<BoxCollider>();
+        return box && box->Size() == Vec3(6, 2, 6) && Length(prop->transform.Position()) < 60;
+    });
+    ASSERT_NE(roof, props.end());
+    run.hero.transform.SetPosition((*roof)->transform.Position() + Up * 2.1f);
+    run.Simulate(1);
+    for (int i = 0; i < 2; i++) EventManager::TriggerEvent(EventName::onObjectOnMapDisappear);
+    run.Simulate(4);
+    EXPECT_NEAR(run.hero.transform.Position().y, 0, 0.05f) << "he has come down";
+    for (size_t i = 0; i < props.size(); i++) {
+        const bool isNear = Distance(Flat(places[i]), Flat(run.hero.transform.Position())) < 55;
+        const Object& prop = *props[i];
+        if (isNear) {
+            EXPECT_TRUE(prop.transform.Position().y < -20 || prop.transform.Scale().x == 0) << prop.name;
+        }
+    }
+
+    EventManager::TriggerEvent(EventName::onObjectOnMapAppear);
+    run.Simulate(3);
+    EXPECT_NEAR(run.hero.transform.Position().y, 2, 0.1f) << "the roof has lifted him";
+    for (size_t i = 0; i < props.size(); i++) {
+        EXPECT_LT(Distance(props[i]->transform.Position(), places[i]), 0.01f);
+        EXPECT_EQ(props[i]->transform.LocalScale(), One);
+    }
 }
 
 // One day the ground turns to lava.

@@ -137,7 +137,7 @@ TEST(RunEnd, AnotherLifeCostsFiftyGemsOnce) {
     run.SeeOffer();
     ReviveOffer& offer = *run.Screen<ReviveOffer>();
     EXPECT_EQ(Time::Scale(), 0);
-    for (Button* button : {&*offer.reviveByDiamond_Btn, &*offer.reviveByDiamond_Btn, &*offer.noThanks_Btn}) {
+    for (Button* button : {&*offer.accept_Btn, &*offer.accept_Btn, &*offer.noThanks_Btn}) {
         Played::Tap(*button);
     }
     run.Simulate(Soon);
@@ -156,7 +156,7 @@ TEST(RunEnd, TheOfferRunsOutButWaitsForAnAdvert) {
     Played run(49);
     run.SeeOffer();
     ReviveOffer& offer = *run.Screen<ReviveOffer>();
-    Played::Tap(*offer.reviveByDiamond_Btn);
+    Played::Tap(*offer.accept_Btn);
     EXPECT_EQ(run.save.currentDiamond, 49);
     UIManager::Instance()->LeavePanel(PanelType_UI::ShopPanel);
     auto& clock = *PlayerReviveHandler::Instance();
@@ -175,7 +175,7 @@ TEST(RunEnd, TheOfferRunsOutButWaitsForAnAdvert) {
 TEST(RunEnd, AnAdvertPaysOnlyWhoWatchesItToItsEnd) {
     Played run;
     run.SeeOffer();
-    Button& watch = *run.Screen<ReviveOffer>()->reviveByAds_Btn;
+    Button& watch = *run.Screen<ReviveOffer>()->watchAds_Btn;
     Played::Tap(watch);
     run.Simulate(1);
     Played::Tap(*run.scene.FindByName("Close, no reward")->Get<Button>());

@@ -51,7 +51,7 @@ STAGE(revive, "the hero is down, and another life is on offer") {
     offer.gemQuantity_Txt->SetText(136);
     offer.countDown->Set(12 / 15.0f, 12);
     offer.object.SetActive(true);
-    Interface::SetFocus(&offer.reviveByDiamond_Btn->object);
+    Interface::SetFocus(&offer.accept_Btn->object);
 }
 
 // ---- The result of a run

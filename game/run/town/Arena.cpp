@@ -54,7 +54,11 @@ void FenceIn(Object& floor, const Vec2& size) {
 
 Object& BuildListed(const Piece& piece) {
     if (piece.kind == PieceKind::Block) return Arena::BuildBlock(piece.size, piece.model);
-    if (piece.kind == PieceKind::Car) return InteractableObjectHealth::Build(piece.model);
+    if (piece.kind == PieceKind::Car) {
+        Object& car = InteractableObjectHealth::Build(piece.model);
+        car.name = Arena::Car;
+        return car;
+    }
     if (piece.kind == PieceKind::Ramp) return Arena::BuildRamp(piece.size, piece.model);
     constexpr float Low = 1;  // what is run over counts as ground
     Object& prop = BuildPiece("Prop", piece.size.y <= Low ? Tag::Ground : "", piece.model);

@@ -33,6 +33,8 @@ struct YardPlan {
 /// What the hero runs on: pieces with the layer and the tag by which everyone knows them. Each comes switched off, and
 /// stands on its object's place.
 namespace Arena {
+constexpr const char* Car = "Car";  // the name of each
+
 /// The ground, with its top at 0: one thick body, so that nothing falls through or stumbles over a seam.
 Object& BuildFloor(const Vec2& size);
 /// Something to climb and to stand on; without a model it can't be seen.

@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/tween/Tween.h"
 #include "game/core/EventManager.h"
+#include "game/events/ItemSpawnOnMap.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/town/BossArena.h"
@@ -23,6 +24,7 @@ void MapGenerator::ForEachPlace(Visit&& visit) {
 Object& MapGenerator::Build(const std::string& arena) {
     Object& object = Object::Create("Map");
     object.Add<MapLights>();
+    object.Add<ItemSpawnOnMap>();
     auto& map = object.Add<MapGenerator>();
     map.tilePrefab = TownTile::Of(arena);
     map.bossArena_Prefab = {"BossArena", BossArena::BuildFloor};
@@ -53,6 +55,7 @@ Routine MapGenerator::CreateTiles() {
         tile.SetParent(&object);
         tileGrid[size_t(i / GridSide)][size_t(i % GridSide)] = tile;
         Get<MapLights>()->AddLampsOf(tile);
+        Get<ItemSpawnOnMap>()->AddPropsOf(tile, tile.Get<TownTile>()->props);
         co_await NextFrame();
     }
     StartRoutine(InitializeMapTiles());

@@ -16,17 +16,17 @@ public:
     void OnLateUpdate() override { Visuals::Air().sunFrom = Normalize(transform.Position()); }
 };
 
-/// What an event adds to the light from above and below.
+/// What an event adds to the light from above and below, and to what lies far away.
 struct Glow {
-    Vec3 sky{0}, floor{0};
+    Vec3 sky{0}, floor{0}, fog{0};
 
-    RECORD(sky, floor)
+    RECORD(sky, floor, fog)
 };
 
 struct EventLights {
-    Glow lava, voidRift, extendAmbit;
+    Glow lava, voidRift, extendAmbit, boss;
 
-    RECORD(lava, voidRift, extendAmbit)
+    RECORD(lava, voidRift, extendAmbit, boss)
 };
 
 /// Colours the air as long as it is on.
@@ -37,6 +37,7 @@ public:
         const auto shine = [glow = glow](Atmosphere& air) {
             air.sky += glow.sky;
             air.floor += glow.floor;
+            air.fog = glm::max(air.fog + glow.fog, Zero);
         };
         layer = AirLayer(AirOrder::Event, shine, 1);
     }
@@ -61,6 +62,8 @@ void MapLights::OnCreate() {
     EventManager::RegisterEvent(onAllLightsOff, {this, &MapLights::OnAllLightsOff});
     EventManager::RegisterEvent(OnWaveStart, {this, &MapLights::OnWaveStartLightTransition});
     EventManager::RegisterEvent(OnSpecialEventTrigger, {this, &MapLights::GetEventTypeAndProcess});
+    EventManager::RegisterEvent(OnSpecialEventFinished, {this, &MapLights::ResetAllEventLights});
+    EventManager::RegisterEvent(onBossAppear, {this, &MapLights::OnBossAppear});
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MapLights::OnRunEnd});
 
     constexpr float SunDistance = 1000;  // near enough that a wave's drift moves the shadows
@@ -74,6 +77,7 @@ void MapLights::OnCreate() {
     lava_Light = BuildGlow(object, glows.lava);
     voidRift_Light = BuildGlow(object, glows.voidRift);
     extentAmbit_Light = BuildGlow(object, glows.extendAmbit);
+    boss_Light = BuildGlow(object, glows.boss);
 }
 
 void MapLights::AddLampsOf(const Object& tile) {
@@ -84,7 +88,7 @@ void MapLights::AddLampsOf(const Object& tile) {
 
 void MapLights::OnWaveStartLightTransition() {
     const auto* chapter = ChapterController::Instance();
-    if (!chapter) return;
+    if (!chapter || chapter->isEventPlaying) return;
     RestoreSuns();
     const float seconds = chapter->currentWaveSpawnCommand.waveDuration * 0.5f;
     if (seconds <= 0) return;
@@ -137,7 +141,7 @@ void MapLights::GetEventTypeAndProcess() {
 }
 
 void MapLights::ResetAllEventLights() {
-    for (const Ref<Object>& light : {lava_Light, voidRift_Light, extentAmbit_Light}) light->SetActive(false);
+    for (const Ref<Object>& light : {lava_Light, voidRift_Light, extentAmbit_Light, boss_Light}) light->SetActive(false);
 }
 
 void MapLights::OnWaveEnd() {

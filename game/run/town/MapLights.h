@@ -4,12 +4,12 @@
 #include "engine/tween/Tween.h"
 
 /// The lights of the town: a sun that wanders while a wave runs, lamps that go off and on one by one, and a glow of its
-/// own for each event that has one.
+/// own for each event that has one, and for a boss.
 class MapLights : public Component {
 public:
     std::vector<std::vector<Ref<Object>>> allMapLightSources;  // each lamp, as it stands on every tile
     std::vector<Ref<Object>> mainDirectionalLights;
-    Ref<Object> lava_Light, voidRift_Light, extentAmbit_Light;
+    Ref<Object> lava_Light, voidRift_Light, extentAmbit_Light, boss_Light;
 
     void AddLampsOf(const Object& tile);
 
@@ -25,6 +25,7 @@ private:
     void SetUpLightSources(bool on);
     Routine SwitchLamps(bool on);
     void GetEventTypeAndProcess();
+    void OnBossAppear() { boss_Light->SetActive(true); }
     void ResetAllEventLights();
     void OnAllLightsOff() { SetUpLightSources(false); }
     void OnWaveEnd();

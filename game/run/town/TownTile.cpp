@@ -82,6 +82,9 @@ Prefab TownTile::Of(const std::string& name) {
                 floor.SetActive(true);
                 for (const Plot& plot : plots) Arena::BuildPieces(plot.kind.pieces, object, plot.middle, plot.turn);
                 Arena::BuildPieces(pieces, object);
+                for (Object* prop : object.Children()) {
+                    if (prop != &floor) tile.props.emplace_back(*prop);
+                }
                 tile.TakeStock();
                 return object;
             }};

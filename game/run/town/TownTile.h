@@ -11,6 +11,7 @@ class TownTile : public Visual {
 public:
     /// In the order of the town's plan, so that the same lamp of each tile can be found.
     std::vector<Ref<Object>> lamps;
+    std::vector<Ref<Object>> props;  // all that stands on its floor
 
     explicit TownTile(std::shared_ptr<TownGround> ground) : ground(std::move(ground)) {}
     /// The tile that data/arenas/NAME.json describes. All that are built share one ground.

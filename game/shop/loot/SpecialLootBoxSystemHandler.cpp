@@ -32,8 +32,9 @@ void SpecialLootBoxSystemHandler::OnCreate() {
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &SpecialLootBoxSystemHandler::ResetAll});
 }
 
-void SpecialLootBoxSystemHandler::OpenLootBox(int tier) {
+void SpecialLootBoxSystemHandler::OpenLootBox(int tier, bool isEliteDrop) {
     isClaimed = false;
+    isOfferDue = !isEliteDrop;
     Time::OpenPause(PauseReason);
     EventManager::TriggerEvent(EventName::onGamePaused);
     CalculateDropItem(tier);
@@ -172,7 +173,7 @@ void SpecialLootBoxSystemHandler::AddGold(int gold) {
 
 void SpecialLootBoxSystemHandler::ClosePanel() {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-    lootBox_Panel->Close([this] { ResumeFight(); });
+    lootBox_Panel->Close([this] { isOfferDue ? EventManager::TriggerEvent(EventName::onEvilOfferAppear) : ResumeFight(); });
 }
 
 void SpecialLootBoxSystemHandler::ResumeFight() {

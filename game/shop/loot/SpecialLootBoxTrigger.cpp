@@ -32,7 +32,7 @@ const std::string& SpecialLootBoxTrigger::ModelOf(int tier, bool isOpen) {
     return ModelNames::One(isOpen ? "open loot box" : "loot box", Text(FirstId + tier - 1));
 }
 
-Object& SpecialLootBoxTrigger::Build(int tier) {
+Object& SpecialLootBoxTrigger::Build(int tier, bool isEliteDrop) {
     constexpr float Reach = 1.2f;
     Object& box = Object::Create("SpecialLootBox");
     box.SetLayer(Layer::PlayerItem);
@@ -40,7 +40,7 @@ Object& SpecialLootBoxTrigger::Build(int tier) {
     renderer.outline = OutlineMode::AndSilhouette;
     box.Add<Body>().SetKinematic(true);
     box.Add<SphereCollider>(Reach).SetKind(Collider::Kind::Trigger);
-    box.Add<SpecialLootBoxTrigger>(tier);
+    box.Add<SpecialLootBoxTrigger>(tier, isEliteDrop);
     return box;
 }
 
@@ -94,7 +94,7 @@ Routine SpecialLootBoxTrigger::OpenSlowly() {
     co_await CustomYields::GetRealtime(Opens - Cracks);
     co_await Until(isSeen);
     NavigationHandler::ClearTarget();
-    SpecialLootBoxSystemHandler::Instance()->OpenLootBox(tier);
+    SpecialLootBoxSystemHandler::Instance()->OpenLootBox(tier, isEliteDrop);
     object.SetActive(false);
 }
 

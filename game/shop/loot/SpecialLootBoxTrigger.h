@@ -5,11 +5,12 @@
 /// panel opens.
 class SpecialLootBoxTrigger : public Component {
 public:
-    const int tier;  // 1 to 3
+    const int tier;          // 1 to 3
+    const bool isEliteDrop;  // else an event has left it
 
-    explicit SpecialLootBoxTrigger(int tier) : tier(tier) {}
+    SpecialLootBoxTrigger(int tier, bool isEliteDrop) : tier(tier), isEliteDrop(isEliteDrop) {}
 
-    static Object& Build(int tier);
+    static Object& Build(int tier, bool isEliteDrop = true);
     /// The model of a box, closed or open.
     static const std::string& ModelOf(int tier, bool isOpen);
 

@@ -26,7 +26,7 @@ void SpecialLootTable::SpawnSpecialLootBox(bool isEliteDrop, const Vec3& dropPos
     const int drawn =
         Drawn(isEliteDrop ? table.specialTiers_Elite : table.specialTiers_Event, Random::Game().Range(0, 100));
     if (drawn < 0) return;
-    Object& box = SpecialLootBoxTrigger::Build(drawn + 1);
+    Object& box = SpecialLootBoxTrigger::Build(drawn + 1, isEliteDrop);
     box.transform.SetPosition(dropPos);
     box.SetActive(true);
     NavigationHandler::TriggerTarget(&box, ArrowUntil);

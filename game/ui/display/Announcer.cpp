@@ -22,6 +22,7 @@ Announcer& Announcer::Create(Object& parent) {
     announcer.AddYellowMessage();
     announcer.AddRedMessage();
     announcer.AddBanner();
+    announcer.AddEventCard();
     announcer.AddLastSeconds();
     return announcer;
 }
@@ -61,6 +62,20 @@ void Announcer::AddBanner() {
     for (const Vec3& side : {Left, Right}) {
         Picture(banner, "star", {.hangs = Up + side, .at = {side.x * 10, 84}, .size = Vec2(150), .turn = side.x * -16});
     }
+}
+
+void Announcer::AddEventCard() {
+    constexpr float BesidePicture = 210;
+    eventWonMessage = AddMessage("EventWon", {.hangs = Up, .at = {0, -300}, .size = {820, 200}, .turn = -2});
+    eventWonMessage->stays = 3.5f;
+    Object& card = eventWonMessage->object;
+    Shine(card, Color(Vec3(Gold), 0.7f), {.hangs = Left, .at = {110, 0}, .size = Vec2(620)}, 12);
+    Widgets::Panel(card, "Card", {.within = Vec4(0)}).style = PanelPlate();
+    trophy = Picture(card, "star", {.hangs = Left, .at = {-16, 0}, .size = Vec2(230)});
+    eventWonMessage->label = WriteLine(card, 92, {.within = Vec4(BesidePicture, 84, 30, 16)});
+    eventWonMessage->label->style.top = Lemon;
+    eventWonMessage->label->style.bottom = Accent;
+    deed = WriteLine(card, 56, {.within = Vec4(BesidePicture, 22, 30, 116)});
 }
 
 void Announcer::AddLastSeconds() {
@@ -112,6 +127,12 @@ void Announcer::CompleteWave() {
     waveCompleteMessage->Say("Wave Completed");
 }
 
+void Announcer::CompleteEvent(std::string_view name, std::string_view description, std::string_view model) {
+    trophy->texture = Portrait::Of(model.empty() ? "star" : std::string(model));
+    deed->SetText(description);
+    eventWonMessage->Say(name);
+}
+
 void Announcer::CountDown(int seconds) {
     yellowMessage->Hide();
     lastSeconds->Say(seconds);
@@ -119,5 +140,5 @@ void Announcer::CountDown(int seconds) {
 
 void Announcer::Silence() {
     StopRoutine(surviveMessageCoroutine);
-    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, lastSeconds}) message->Hide();
+    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, eventWonMessage, lastSeconds}) message->Hide();
 }

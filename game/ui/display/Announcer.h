@@ -2,10 +2,10 @@
 #include "game/ui/display/Message.h"
 
 /// All that is said over the fight, and where it stands: what to do in yellow, who comes in red, a banner for the end
-/// of a wave, and its last seconds.
+/// of a wave, a card for that of an event, and the last seconds.
 class Announcer : public Component {
 public:
-    Ref<Message> yellowMessage, redMessage, waveCompleteMessage, lastSeconds;
+    Ref<Message> yellowMessage, redMessage, waveCompleteMessage, eventWonMessage, lastSeconds;
 
     static Announcer& Create(Object& parent);
 
@@ -17,6 +17,8 @@ public:
     /// With the head of a model, if somebody comes.
     void Warn(const std::string& message, const std::string& model = "", const Shades& ground = Widgets::Alarm);
     void CompleteWave();
+    /// With the picture of a model, if it has one.
+    void CompleteEvent(std::string_view name, std::string_view description, std::string_view model);
     void CountDown(int seconds);
     void Silence();
 
@@ -24,12 +26,15 @@ public:
 
 private:
     Ref<Object> comer;  // whose head is on the red message
+    Ref<Image> trophy;
+    Ref<Label> deed;
     RoutineHandle surviveMessageCoroutine;
     float secondsLeft = 0;
 
     void AddYellowMessage();
     void AddRedMessage();
     void AddBanner();
+    void AddEventCard();
     void AddLastSeconds();
     Message& AddMessage(const std::string& name, const Place& place);
     Routine TellSurvival();

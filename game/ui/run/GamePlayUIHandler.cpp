@@ -295,6 +295,10 @@ void GamePlayUIHandler::ActiveHordeRage_Message() {
 void GamePlayUIHandler::ActiveWaveComplete_Message() {
     if (auto* display = Instance()) display->announcer->CompleteWave();
 }
+void GamePlayUIHandler::ActiveEventComplete_Message(std::string_view name, std::string_view description,
+                                                    std::string_view model) {
+    if (auto* display = Instance()) display->announcer->CompleteEvent(name, description, model);
+}
 
 const std::string& GamePlayUIHandler::RedMessage() const {
     return announcer->redMessage->label->GetText();

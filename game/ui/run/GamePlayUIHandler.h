@@ -45,6 +45,9 @@ public:
     static void ActiveBossRage_Message();
     static void ActiveHordeRage_Message();
     static void ActiveWaveComplete_Message();
+    /// With the picture of a model, if it has one.
+    static void ActiveEventComplete_Message(std::string_view name, std::string_view description,
+                                            std::string_view model);
 
     /// What the wave's clock says, every second; the last three stand large over the fight.
     static void UpdateTimerUI(float time);

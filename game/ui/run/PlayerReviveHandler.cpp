@@ -71,13 +71,13 @@ void PlayerReviveHandler::ShowPanel() {
     revive_Panel = offer;
     offer.object.Add<CloseUp>();
     CloseUp::MakeRoom();
-    offer.reviveByAds_Btn->onClick = [this] { WatchAdvert(); };
-    offer.reviveByDiamond_Btn->onClick = [this] { PayWithGems(); };
+    offer.watchAds_Btn->onClick = [this] { WatchAdvert(); };
+    offer.accept_Btn->onClick = [this] { PayWithGems(); };
     offer.openShop_Btn->onClick = [this] { OpenShop(); };
     offer.noThanks_Btn->onClick = [this] { TriggerDeath(); };
     ShowGems();
     ShowSeconds();
-    offer.Open();
+    offer.Open(*offer.accept_Btn);
 }
 
 void PlayerReviveHandler::ShowSeconds() {

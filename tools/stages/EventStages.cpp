@@ -1,0 +1,38 @@
+// What upsets a wave. Events add themselves to the list: see EventStages.h.
+#include "tools/stages/EventStages.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <vector>
+
+#include "game/GameScene.h"
+#include "game/devtools/AutomaticPlayer.h"
+
+namespace {
+constexpr int Wave = 8;
+
+std::vector<const EventStage*>& Known() {
+    static std::vector<const EventStage*> stages;
+    return stages;
+}
+}  // namespace
+
+EventStage::EventStage(const char* word, const char* shows, void (*begin)(), int chapter)
+    : word(word), shows(shows), begin(begin), chapter(chapter) {
+    Known().push_back(this);
+}
+
+STAGE(events, "what upsets a wave; say which. The word auto lets the game play itself") {
+    const auto isSaid = [&](std::string_view word) { return std::ranges::find(words, word) != words.end(); };
+    const auto event = std::ranges::find_if(Known(), [&](const EventStage* one) { return isSaid(one->word); });
+    if (event == Known().end()) {
+        for (const EventStage* one : Known()) std::printf("events %-12s %s\n", one->word, one->shows);
+        return;
+    }
+    GameScene::BeginGame(world, Wave, (*event)->chapter);
+    Object& player = Object::Create("Automatic player");
+    player.Add<AutomaticPlayer>();
+    player.SetActive(isSaid("auto"));
+    world.Simulate(3);
+    (*event)->begin();
+}
