@@ -88,8 +88,8 @@ MEASURE(event_sink, "ms") {
     for (int round = 0; round < Rounds; round++) {
         quiet = std::min(quiet, worstOf());
         double both = 0;
-        for (const EventWith<> change : {EventWith<>(EventName::onObjectOnMapDisappear),
-                                         EventWith<>(EventName::onObjectOnMapAppear)}) {
+        for (const EventWith<> change :
+             {EventWith<>(EventName::onObjectOnMapDisappear), EventWith<>(EventName::onObjectOnMapAppear)}) {
             EventManager::TriggerEvent(change);
             both = std::max(both, worstOf());
         }

@@ -38,6 +38,7 @@ void ChapterController::OnCreate() {
     RegisterEvent(onChapterSelect, {this, &ChapterController::OnChapterSelected});
     RegisterEvent(onGamePlayReady, {this, &ChapterController::BeginWaves});
     RegisterEvent(onWaveEnd, {this, &ChapterController::EndWave});
+    RegisterEvent(OnSpecialEventTrigger, {this, &ChapterController::NoteEvent});
     RegisterEvent(onPlayerLifeExhausted, {this, &ChapterController::LoseQuietly});
     RegisterEvent(onChapterEndOrRestartRun, {this, &ChapterController::ResetAll});
 }
@@ -181,7 +182,7 @@ void ChapterController::PlayAgain() {
 void ChapterController::ResetAll() {
     StopWaves();
     hasRunBegun = isWaveActiveState = isBossWave = allEventIsDone = isEventPlaying = isWavePaused = false;
-    specialEventHasOccurred = false;
+    specialEventHasOccurred = hasTriggeredEventThisRun = false;
     pendingSpecialEvent.reset();
     currentWave = 1;
     highestWaveDuration = 0;

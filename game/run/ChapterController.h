@@ -39,9 +39,10 @@ public:
     SpawnCommand currentWaveSpawnCommand;  // its last row, whose ratios hold for all who come
     float highestWaveDuration = 0;         // of its rows
     bool isBossWave = false;
-    bool allEventIsDone = false;  // what is offered at a wave's start has been settled
-    bool isEventPlaying = false;  // a special event; the wave waits for its end
-    bool specialEventHasOccurred = false;  // the one of this run has been drawn
+    bool allEventIsDone = false;            // what is offered at a wave's start has been settled
+    bool isEventPlaying = false;            // a special event; the wave waits for its end
+    bool hasTriggeredEventThisRun = false;  // one has begun
+    bool specialEventHasOccurred = false;   // the one of this run has been drawn
     bool isWavePaused = false;
 
     /// Prepares the chapter to which the player has come: its air, its waves and its enemies.
@@ -102,6 +103,7 @@ private:
     const std::vector<SpawnCommand>* RowsOfWave() const;
     Routine HandleBossWave();
     void BeginPendingEvent();
+    void NoteEvent() { hasTriggeredEventThisRun = true; }
     void EndWave();
     void TryTriggerSpecialEvent();
 };

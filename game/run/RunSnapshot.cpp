@@ -24,6 +24,7 @@ void RunSnapshot::Write(LastRunProgressionData& record) {
     record.SetCurrencyCollectLastRun(int(rewards.totalGoldGainThisRun), int(rewards.totalDiamondGainThisRun));
     record.SetChapter(save.currentChapter_NoLoop);
     record.SetWave(run.currentWave);
+    record.hasTriggeredEventThisRun = run.hasTriggeredEventThisRun;
     record.SetWatchAdsLeft(ShopController::Instance()->adsWatched_ThisRun);
     for (const SkillList skill : MembersOf<SkillList>) {
         record.UpgradeSkill(skill, SkillManager::Instance()->GetSkill(skill)->AppliedTimes());
@@ -73,7 +74,9 @@ void RunSnapshot::Restore(const LastRunProgressionData& record) {
         for (int i = 0; item && i < kind.quantity; i++) items.AddItem(*item, kind.tier);
     }
 
-    ChapterController::Instance()->currentWave = std::max(record.currentWavePassed, 1);
+    auto& run = *ChapterController::Instance();
+    run.currentWave = std::max(record.currentWavePassed, 1);
+    run.specialEventHasOccurred = run.hasTriggeredEventThisRun = record.hasTriggeredEventThisRun;
     auto& stats = *PlayerStatsManager::Instance();
     stats.current_Character_Level = record.currentPlayerLevel;
     stats.current_Total_MaterialGained_FromThisRun = record.currentEXPInGameEarned;

@@ -2,6 +2,7 @@
 
 #include "engine/visuals/Visual.h"
 #include "game/core/EventManager.h"
+#include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/events/SpecialEventController.h"
 #include "game/events/fights/BaseSpecialEvent.h"
@@ -36,6 +37,9 @@ public:
     explicit Fight(InGameSpecialEvents type = Void_Rift)
         : RealRun(8), event(dynamic_cast<BaseSpecialEvent&>(*events.allEvents[type])) {
         LetNobodyDie();
+        Object& player = Object::Create("Player");  // who answers when he learns something
+        player.Add<AutomaticPlayer>().standsStill = true;
+        player.SetActive(true);
         Simulate(3);
         events.ActiveEvent(type);
     }

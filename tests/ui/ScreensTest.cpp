@@ -95,6 +95,7 @@ INSTANTIATE_TEST_SUITE_P(All, Screens,
                                          "display", "display boss", "display danger", "display complete",
                                          "display pause", "display skills", "home", "home settings", "home new",
                                          "home notice", "home resume", "home rating", "loading", "weapons", "revive",
-                                         "victory", "defeat", "loot", "parts", "items", "lesson level", "lesson shop",
-                                         "progress power", "progress divine", "progress daily", "progress market",
-                                         "progress quests", "progress power 9999999", "progress market 9999999"));
+                                         "refill", "tradeoff", "victory", "defeat", "loot", "parts", "items",
+                                         "lesson level", "lesson shop", "progress power", "progress divine",
+                                         "progress daily", "progress market", "progress quests",
+                                         "progress power 9999999", "progress market 9999999"));

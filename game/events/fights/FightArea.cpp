@@ -43,15 +43,17 @@ void FightArea::OnUpdate() {
 
 /// Posts of light stand so close that they melt into one sheet, and a ring on the ground says where it ends.
 void FightArea::Show(Frame& frame) const {
-    constexpr float Height = 1.6f, Between = 1.1f, Sway = 0.25f, FlareReach = 4, FlareHeight = 2.5f;
+    constexpr float Height = 1.6f, Between = 1.1f, Sway = 0.25f, FlareReach = 4, FlareHeight = 2.5f, Narrowest = 0.4f;
     constexpr int Fewest = 8;
     const Vec3 middle = transform.Position();
     const auto layer = uint8_t(object.Layer());
     const int posts = std::max(int(2 * Pi * radius / Between), Fewest);
-    const float width = 2 * Pi * radius / float(posts) * 2;
+    const float length = 2 * Pi * radius / float(posts);
     for (int i = 0; i < posts; i++) {
         const float angle = 2 * Pi * float(i) / float(posts);
         const Vec3 foot = middle + Vec3(std::cos(angle), 0, std::sin(angle)) * radius;
+        // They face the camera: where the fence leads away from it, they would stand across.
+        const float width = length * (Narrowest + 2 * std::abs(std::sin(angle)));
         const float near = flare * Clamp01(1 - Distance(foot, flaresAt) / FlareReach);
         const float sway = 1 + Sway * std::sin(float(Time::Now()) * 3 + float(i) * 1.7f);
         const Vec3 light = glm::mix(Vec3(color), Vec3(1), near);

@@ -1,6 +1,7 @@
 #include "game/events/offers/AngelBlessingHandler.h"
 
 #include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/events/offers/AngelBlessingPanel.h"
@@ -57,7 +58,7 @@ void AngelBlessingHandler::ShowAngelBlessingUI() {
         CloseAngelBlessingPanel();
     };
     const auto& hero = *PlayerHealth::Instance();
-    panel.SetHealth(hero.currentHP, hero.maxHP);
+    panel.FillUpTo(hero.currentHP, hero.maxHP);
     ShowGems();
     panel.Open(Purse::CanPay({Payment::Gems, Price}) ? *panel.accept_Btn : *panel.noThanks_Btn);
 }
@@ -81,6 +82,7 @@ void AngelBlessingHandler::WatchAdvert() {
 
 void AngelBlessingHandler::Refill(float seconds) {
     if (!angelBlessing_Panel) return;
+    Tween::KillAll(*angelBlessing_Panel);
     angelBlessing_Panel->SetUsable(false);
     SoundController::PlaySoundEffect(GeneralSFXType::PlayerRevive);
     StartRoutine(HealGraduallyAndClose(seconds));

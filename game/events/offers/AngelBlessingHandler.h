@@ -3,8 +3,8 @@
 
 class AngelBlessingPanel;
 
-/// At a wave's start a wounded hero is offered full health, for gems or an advert. Once that is settled, the wave is let
-/// go.
+/// At a wave's start a wounded hero is offered full health, for gems or an advert. Once that is settled, the wave is
+/// let go.
 class AngelBlessingHandler : public Singleton<AngelBlessingHandler> {
 public:
     static constexpr int Price = 20;

@@ -1,5 +1,6 @@
 #include "game/events/offers/AngelBlessingPanel.h"
 
+#include "engine/tween/Tween.h"
 #include "game/ui/parts/PriceTag.h"
 
 using namespace Widgets;
@@ -18,5 +19,13 @@ AngelBlessingPanel& AngelBlessingPanel::Create(int price) {
 
 void AngelBlessingPanel::SetHealth(float health, float most) {
     HPDisplay_Txt->SetText(Fixed(health, 0), " / ", Fixed(most, 0));
-    healthBar_Img->Set(most > 0 ? health / most : 0);
+    healthBar_Img->Reset(most > 0 ? health / most : 0);
+}
+
+void AngelBlessingPanel::FillUpTo(float health, float most) {
+    constexpr float Seconds = 0.5f;
+    SetHealth(health, most);
+    Tween::Count(*this, 0.0f, health / most, Seconds, [this](float share) { healthBar_Img->Reset(share); })
+        .SetEase(Ease::OutCubic)
+        .SetUnscaled();
 }

@@ -10,4 +10,6 @@ public:
     /// Complete, but switched off.
     static AngelBlessingPanel& Create(int price);
     void SetHealth(float health, float most);
+    /// The same, but the bar rises to it.
+    void FillUpTo(float health, float most);
 };

@@ -34,7 +34,8 @@ std::string Gain::Written(float value) const {
 void EvilTradeOffHandler::OnCreate() {
     Singleton::OnCreate();
     gains = ReadRows<Gain>("trades.csv");
-    EventManager::RegisterEvent(EventName::onEvilOfferAppear, {this, &EvilTradeOffHandler::CalculateAndShowEvilTradeOff});
+    EventManager::RegisterEvent(EventName::onEvilOfferAppear,
+                                {this, &EvilTradeOffHandler::CalculateAndShowEvilTradeOff});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &EvilTradeOffHandler::ResetRun});
 }
 
@@ -94,7 +95,8 @@ void EvilTradeOffHandler::WatchAdvert() {
         isWaitingForReward = false;
         if (evilTradeOff_Panel) evilTradeOff_Panel->SetUsable(true);
     };
-    ads->ShowRewardAds("reward_EvilTradeOff", [this] { Grant(false); }, chooseAnew);
+    ads->ShowRewardAds(
+        "reward_EvilTradeOff", [this] { Grant(false); }, chooseAnew);
 }
 
 void EvilTradeOffHandler::Decline() {

@@ -141,7 +141,8 @@ void MapLights::GetEventTypeAndProcess() {
 }
 
 void MapLights::ResetAllEventLights() {
-    for (const Ref<Object>& light : {lava_Light, voidRift_Light, extentAmbit_Light, boss_Light}) light->SetActive(false);
+    for (const Ref<Object>& light : {lava_Light, voidRift_Light, extentAmbit_Light, boss_Light})
+        light->SetActive(false);
 }
 
 void MapLights::OnWaveEnd() {

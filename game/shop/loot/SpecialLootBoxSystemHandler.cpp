@@ -173,7 +173,8 @@ void SpecialLootBoxSystemHandler::AddGold(int gold) {
 
 void SpecialLootBoxSystemHandler::ClosePanel() {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-    lootBox_Panel->Close([this] { isOfferDue ? EventManager::TriggerEvent(EventName::onEvilOfferAppear) : ResumeFight(); });
+    lootBox_Panel->Close(
+        [this] { isOfferDue ? EventManager::TriggerEvent(EventName::onEvilOfferAppear) : ResumeFight(); });
 }
 
 void SpecialLootBoxSystemHandler::ResumeFight() {

@@ -140,5 +140,6 @@ void Announcer::CountDown(int seconds) {
 
 void Announcer::Silence() {
     StopRoutine(surviveMessageCoroutine);
-    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, eventWonMessage, lastSeconds}) message->Hide();
+    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, eventWonMessage, lastSeconds})
+        message->Hide();
 }

@@ -25,8 +25,7 @@ void HeroOffer::Furnish(Fold& menu, const Words& words) {
     page = *menu.second;
     AddSpot(*menu.first);
     Headline(*menu.first, words.headline, 170, {.hangs = Up, .at = {0, -30}}, words.colors);
-    watchAds_Btn =
-        PressToPay(*page, "Free", {Payment::Film}, {.hangs = Down, .at = {-240, 320}, .size = {450, 190}});
+    watchAds_Btn = PressToPay(*page, "Free", {Payment::Film}, {.hangs = Down, .at = {-240, 320}, .size = {450, 190}});
     noThanks_Btn = Press(*page, "No thanks", Quiet, {.hangs = Down, .at = {0, 130}, .size = {450, 130}});
     accept_Btn = Press(*page, words.accept, Main, {.hangs = Down, .at = {240, 320}, .size = {450, 190}});
 }
