@@ -118,7 +118,7 @@ void SoundController::SetStatusEventMusic(bool active) {
 void SoundController::SetStatusBossFightMusic(bool active) {
     constexpr float Louder = 1.2f;
     SetStatus(BossMusic, active);
-    if (active) SetVolumes(Louder, 1);
+    if (active && Instance()) Instance()->SetVolumes(Louder, 1);
 }
 
 void SoundController::PlayBackGroundMusicGameplay() {
