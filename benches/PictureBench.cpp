@@ -3,6 +3,9 @@
 #include "engine/core/Text.h"
 #include "engine/picture/Renderer.h"
 #include "engine/visuals/Shapes.h"
+#include "game/events/fog/FogObstacle.h"
+#include "game/events/fog/InteractiveFogSystem.h"
+#include "game/events/lava/LavaFloor.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -83,6 +86,28 @@ MEASURE(picture_marks, "ms") {
         circle.object.SetActive(true);
     }
     return CostOf(horde, [&](bool isOn) { warnings.SetActive(isOn); });
+}
+
+MEASURE(picture_lava, "ms more than picture_300_software") {
+    Horde horde;
+    auto& lava = Object::Create("Lava").Add<LavaFloor>();
+    lava.reveal = 1;
+    lava.transform.SetPosition(Up * 1.1f);
+    return CostOf(horde, [&](bool isOn) { lava.object.SetActive(isOn); });
+}
+
+MEASURE(picture_fog, "ms more than picture_300_software") {
+    constexpr int Obstacles = 6;  // the hero, elites and a totem
+    Horde horde;
+    Object& fog = Object::Create("Fog");
+    fog.Add<InteractiveFogSystem>();
+    for (int i = 0; i < Obstacles; i++) {
+        Object& one = fog.CreateChild("Obstacle");
+        one.Add<FogObstacle>();
+        one.transform.SetLocalPosition({float(4 * i), 0, 3});
+        one.SetActive(true);
+    }
+    return CostOf(horde, [&](bool isOn) { fog.SetActive(isOn); });
 }
 
 namespace {

@@ -46,6 +46,9 @@ public:
     void Submit() override {
         std::unique_lock lock(mutex);
         if (!inWindow) changed.wait(lock, [this] { return !waiting || quits; });
+        if (waiting) {  // what a dropped frame should have led on is still due
+            filling->blits.insert(filling->blits.begin(), spare->blits.begin(), spare->blits.end());
+        }
         std::swap(filling, spare);
         waiting = true;
         lock.unlock();

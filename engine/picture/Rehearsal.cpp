@@ -51,6 +51,14 @@ void AddPlates(Frame& frame) {
     frame.panels.push_back({first, int(frame.quads.size()) - first});
 }
 
+/// Fog over the ground, and the picture in which it is pushed aside.
+void AddFog(Frame& frame) {
+    const auto field = std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
+    frame.blits.push_back({{.shader = "event_fog_field"}, field});
+    frame.surfaces.push_back({.material = int(frame.materials.size())});
+    frame.materials.push_back({.shader = "event_fog"});
+}
+
 /// What the game lays over the whole picture, one after another.
 std::vector<Material> Effects() {
     std::vector<Material> effects;
@@ -80,6 +88,7 @@ Frame Rehearsal(std::span<const Model* const> models) {
     AddFigures(frame, models);
     AddLetters(frame);
     AddPlates(frame);
+    AddFog(frame);
     for (const GroundMark::Shape shape : MembersOf<GroundMark::Shape>) frame.marks.push_back({.shape = shape});
     frame.particles.emplace_back();
     frame.ribbonPoints = {{.position = Zero}, {.position = Right}};

@@ -14,6 +14,7 @@
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/events/NavigationHandler.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
@@ -28,8 +29,10 @@ void AutomaticPlayer::OnUpdate() {
     if (shop && shop->IsOpen()) return Shop();
     if (Interface::Focused()) return Agree();  // a menu has come up: steering would move through it
     if (standsStill) return;
+    constexpr float Gently = 0.05f;  // on an island one step too many is a bath
     heading = Decide();
-    Input::Post({.kind = InputEvent::Kind::Stick, .position = {heading.x, heading.z}});
+    const float tilt = isOnIsland && isCalm && LavaAhead(heading) == 0 ? Gently : 1;
+    Input::Post({.kind = InputEvent::Kind::Stick, .position = Vec2(heading.x, heading.z) * tilt});
 }
 
 /// To whatever stops the fight. Of three skills he takes any.
@@ -52,13 +55,23 @@ Vec3 AutomaticPlayer::Decide() {
     constexpr float Habit = 0.35f;  // how gladly he runs on as he did
     const Vec3 place = Flat(PlayerController::Instance()->transform.Position());
     ChangeMind(place);
-    const Vec3 wish = WishAmongEnemies(place) + WayToPickup(place) + WayToGoal(place);
+    constexpr float Burning = 12;  // then nothing else matters
+    const bool isInLava = EventOnMapHandler::DepthAt(PlayerController::Instance()->transform.Position()) > 0;
+    const Vec3 goal = WayToGoal(place) * (isInLava ? Burning : 1);
+    const Vec3 wish = WishAmongEnemies(place) + WayToPickup(place) + goal;
+    isOnIsland = EventOnMapHandler::IsLavaThere() && goal == Zero;
     Vec3 best = heading;
     float mostWorth = -1e9f;
+    if (isOnIsland) {  // he may as well stay where he is
+        best = Zero;
+        mostWorth = -DangerAhead(place, Zero, goal) - BlowsAhead(place, Zero);
+        isCalm = mostWorth > -1;
+    }
     for (int i = 0; i < Ways; i++) {
         const Vec3 way = Euler(0, 360.0f * float(i) / Ways, 0) * Forward;
-        const float worth =
-            Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way) - BlowsAhead(place, way);
+        float worth =
+            Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way, goal) - BlowsAhead(place, way);
+        if (isOnIsland) worth -= LavaAhead(way);
         if (worth <= mostWorth) continue;
         mostWorth = worth;
         best = way;
@@ -103,23 +116,45 @@ Vec3 AutomaticPlayer::WayToGoal(const Vec3& place) {
     constexpr float Urge = 2;
     const auto* guide = NavigationHandler::Instance();
     const Object* goal = guide ? guide->target.Get() : nullptr;
-    if (!goal || goal->Get<EnemyControllerBase>() || ChapterController::Instance()->isEventPlaying) return Zero;
+    const auto* enemy = goal ? goal->Get<EnemyControllerBase>() : nullptr;
+    if (!goal || (enemy && enemy->state) || ChapterController::Instance()->isEventPlaying) return Zero;
     return Normalize(Flat(goal->transform.Position()) - place) * Urge;
 }
 
 /// How many teeth wait where he would be in a moment, and whether a wall does.
-float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way) const {
-    constexpr float Ahead = 3.5f, Bite = 3, Chest = 1.1f, Wall = 1.5f;
+float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way, const Vec3& goal) const {
+    constexpr float Ahead = 3.5f, Bite = 3, Chest = 1.1f, Wall = 1.5f, Straight = 1.8f;
+    const float height = PlayerController::Instance()->transform.Position().y;
     float danger = 0;
     for (const float metres : {Ahead / 2, Ahead}) {
-        const Vec3 there = place + way * metres;
+        const Vec3 there = place + way * metres + Up * (isOnIsland ? height : 0);  // who is below can't bite
         EnemyJobBurstController::Instance()->ForEachNear(there, Bite, [&](EnemyControllerBase& enemy, ITakeDamage&) {
             danger += 1 - Length(Flat(enemy.transform.Position()) - there) / Bite;
         });
     }
-    const Vec3 eyes = place + Up * (PlayerController::Instance()->transform.Position().y + Chest);
-    if (Physics::Raycast({eyes, way}, Ahead, Filter(Layer::Mask(Layer::Environment), false))) danger += Wall;
+    const Vec3 eyes = place + Up * (height + Chest);
+    if (way == Zero) return danger;
+    const Hit wall = Physics::Raycast({eyes, way}, Ahead, Filter(Layer::Mask(Layer::Environment), false));
+    const bool isOnHisWay = wall && Dot(way, goal) > Straight && wall.collider->object.tag == Tag::ClimbableObject;
+    if (wall && !isOnHisWay) danger += Wall;
     return danger;
+}
+
+/// He may hop through a little of it to the next high ground.
+float AutomaticPlayer::LavaAhead(const Vec3& way) {
+    constexpr float Step = 0.8f, Stride = 3, Sight = 8, Hop = 3.3f, Fear = 12, Above = 1, Deep = 20;
+    const Vec3 hero = PlayerController::Instance()->transform.Position();
+    float lava = 0;
+    int dry = 0;  // steps without a break: he must be able to stop there
+    for (float metres = Step; metres < Sight; metres += Step) {
+        const Ray down{hero + way * metres + Up * Above, -Up};
+        const Hit ground = Physics::Raycast(down, Deep, Filter(Layer::Mask(Layer::Environment), false));
+        const bool isLava = ground && EventOnMapHandler::DepthAt(ground.point) > 0;
+        dry = isLava ? 0 : dry + 1;
+        if (isLava) lava += Step;
+        if (dry > 1 && (lava > 0 || metres > Stride)) break;
+    }
+    return lava > Hop ? Fear : lava > 0 ? 1.2f + 0.4f * lava : 0;
 }
 
 /// How many blows would find him on this way, each at its time. Until then he may run through their marks. Like a

@@ -20,6 +20,7 @@ private:
     float timer = 0, sinceWhim = 0;
     float turn = 1;  // which way round he runs
     Vec3 heading{0}, lastPlace{0};
+    bool isOnIsland = false, isCalm = false;  // with lava around, and with nobody near
 
     void Agree();
     /// One card after the other, then on to the next wave.
@@ -29,7 +30,8 @@ private:
     /// The nearest thing to pick up, if the way there is worth it.
     static Vec3 WayToPickup(const Vec3& place);
     static Vec3 WayToGoal(const Vec3& place);
-    float DangerAhead(const Vec3& place, const Vec3& way) const;
+    float DangerAhead(const Vec3& place, const Vec3& way, const Vec3& goal) const;
+    static float LavaAhead(const Vec3& way);
     float BlowsAhead(const Vec3& place, const Vec3& way) const;
     void ChangeMind(const Vec3& place);
 };

@@ -26,6 +26,7 @@
 #include "game/enemies/controllers/JumpZombieController.h"
 #include "game/enemies/controllers/ShooterControllers.h"
 #include "game/enemies/controllers/ZombieController.h"
+#include "game/events/fog/FogObstacle.h"
 #include "game/player/states/EntityStateMachine.h"
 #include "game/run/StatsCalculator.h"
 
@@ -159,6 +160,7 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     enemy.Add<EnemyCombat>();
     enemy.Add<EntityStateMachine>();
     enemy.Add<ZombieAbilityAnimatorEventHandler>(TradeOf(kind));
+    if (data.isElite) enemy.Add<FogObstacle>(2.0f);
     if (data.isElite) enemy.Add<OrbitingShots>();
     AddContactBox(enemy, kind);
     auto& controller = AddController(enemy, kind, chapter);

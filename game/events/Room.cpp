@@ -2,6 +2,9 @@
 #include "game/events/ChestSpawnController.h"
 #include "game/events/SpecialEventController.h"
 #include "game/events/fights/BaseSpecialEvent.h"
+#include "game/events/fog/FogEventController.h"
+#include "game/events/lava/EventOnMapHandler.h"
+#include "game/events/lava/FloorIsLavaEventHandler.h"
 #include "game/events/offers/AngelBlessingHandler.h"
 #include "game/events/offers/EvilTradeOffHandler.h"
 #include "game/player/pickups/SupportItems.h"
@@ -14,6 +17,9 @@ void AddSpecialEvents(Object& managers) {
     using enum InGameSpecialEvents;
     events[Void_Rift] = managers.Add<VoidRiftEventHandler>();
     events[Extend_Ambit] = managers.Add<ExtentAmbitEventHandler>();
+    managers.Add<EventOnMapHandler>();
+    events[Floor_Is_Lava] = managers.Add<FloorIsLavaEventHandler>();
+    events[Interactive_Fog] = managers.Add<FogEventController>();
 }
 }  // namespace
 

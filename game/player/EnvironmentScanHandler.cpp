@@ -1,6 +1,8 @@
 #include "game/player/EnvironmentScanHandler.h"
 
+#include <algorithm>
 #include <array>
+#include <span>
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -14,19 +16,51 @@ void EnvironmentScanHandler::OnCreate() {
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &EnvironmentScanHandler::ClearTargetObj});
 }
 
-const Object* EnvironmentScanHandler::FindNearest() const {
-    std::array<Collider*, 150> results;
-    const int count = Physics::OverlapSphere(transform.Position(), scanRadius, results, climbableLayer);
-    const Object* nearest = nullptr;
-    float shortest = 0;
-    for (int i = 0; i < count; i++) {
-        const Object& candidate = results[size_t(i)]->object;
-        const float distance = LengthSquared(candidate.transform.Position() - transform.Position());
-        if (candidate.tag != climbableTag || (nearest && distance >= shortest)) continue;
-        nearest = &candidate;
-        shortest = distance;
+/// Nobody survives on a step, a barrel or a wall.
+bool EnvironmentScanHandler::IsIsland(const Collider& collider) const {
+    const Shape shape = collider.WorldShape();
+    const float width = 2 * (std::min(shape.core.x, shape.core.z) + shape.radius);
+    return collider.object.tag == climbableTag && shape.WorldBounds().Max().y >= lowest && width >= narrowest;
+}
+
+std::span<Collider* const> EnvironmentScanHandler::Islands(std::span<Collider*> found) const {
+    const int count = Physics::OverlapSphere(transform.Position(), scanRadius, found, climbableLayer);
+    const auto end = std::partition(found.begin(), found.begin() + count,
+                                    [this](const Collider* collider) { return IsIsland(*collider); });
+    return {found.begin(), end};
+}
+
+/// Rather one from which he can jump to the next.
+Object* EnvironmentScanHandler::FindNearest() const {
+    constexpr float Alone = 1e6f;
+    std::array<Collider*, MostFound> results;
+    const auto islands = Islands(results);
+    const auto hasNeighbour = [&](const Collider& island) {
+        return std::ranges::any_of(islands, [&](const Collider* other) {
+            const Vec3 shore = island.ClosestPoint(other->WorldBounds().center);
+            return other != &island && Length(Flat(other->ClosestPoint(shore) - shore)) <= jump;
+        });
+    };
+    const auto effort = [&](const Collider* island) {
+        const float away = LengthSquared(island->transform.Position() - transform.Position());
+        return hasNeighbour(*island) ? away : away + Alone;
+    };
+    const auto nearest = std::ranges::min_element(islands, {}, effort);
+    return nearest == islands.end() ? nullptr : &(*nearest)->object;
+}
+
+Object* EnvironmentScanHandler::FindNextShore(const Object* here) const {
+    std::array<Collider*, MostFound> results;
+    const Vec3 place = transform.Position();
+    Object* next = nullptr;
+    float shortest = scanRadius;
+    for (const Collider* island : Islands(results)) {
+        const float way = Length(Flat(island->ClosestPoint(place) - place));
+        if (&island->object == here || way >= shortest) continue;
+        next = &island->object;
+        shortest = way;
     }
-    return nearest;
+    return next;
 }
 
 Vec3 EnvironmentScanHandler::GetHighestPoint(const Object& obj) const {
@@ -43,22 +77,29 @@ Vec3 EnvironmentScanHandler::GetHighestPoint(const Object& obj) const {
 
 Object* EnvironmentScanHandler::StartScanNearestHighestPoint() {
     constexpr Vec3 AboveGround{0, 0.1f, 0};
-    const Object* nearest = FindNearest();
-    if (!nearest || !createDebugPoint) return nullptr;
+    island = FindNearest();
+    if (!island || !createDebugPoint) return nullptr;
     if (targetObj) targetObj->Destroy();
     const bool isSeen = bool(debugPointPrefab.Build);
     Object& mark = isSeen ? debugPointPrefab.Build() : Object::Create("HighestPoint_Debug");
-    mark.transform.SetPosition(GetHighestPoint(*nearest) + (isSeen ? AboveGround : Zero));
+    mark.transform.SetPosition(GetHighestPoint(*island) + (isSeen ? AboveGround : Zero));
     mark.SetActive(true);
     targetObj = mark;
     return targetObj;
 }
 
-void EnvironmentScanHandler::CheckEventTypeAndHandleAction() {
+Object* EnvironmentScanHandler::CheckEventTypeAndHandleAction() {
     constexpr float CloseEnough = 7;
     Object* target = StartScanNearestHighestPoint();
     NavigationHandler::TriggerTarget(target, CloseEnough);
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Reach the target now");
+    if (target) GamePlayUIHandler::ActiveAnyMessage_RedMessage("Reach the target now");
+    return target;
+}
+
+bool EnvironmentScanHandler::IsReached() const {
+    constexpr float Knee = 0.5f, Reach = 0.7f;
+    const Hit ground = Physics::Raycast({transform.Position() + Up * Knee, -Up}, Reach, climbableLayer);
+    return island && ground && &ground.collider->object == island.Get();
 }
 
 void EnvironmentScanHandler::TriggerVFXAndClear() {

@@ -1,23 +1,34 @@
 #pragma once
+#include <span>
+
 #include "engine/feedback/Feedback.h"
 #include "game/core/Layers.h"
 #include "game/core/Prefab.h"
 #include "game/core/Singleton.h"
 
-/// Finds high ground that saves the hero when the floor turns to lava, and leads him there.
+class Collider;
+
+/// Finds high ground that saves the hero when the floor turns to lava, and leads him there. It sits on the hero.
 class EnvironmentScanHandler : public Singleton<EnvironmentScanHandler> {
 public:
     float scanRadius = 20;  // metres around itself
     uint32_t climbableLayer = Layer::Mask(Layer::Environment, Layer::MutualPlatform);
     std::string climbableTag = Tag::ClimbableObject;
-    bool createDebugPoint = true;  // marks the place; without a mark there is nothing to lead to
-    Prefab debugPointPrefab;       // the mark; without one it can't be seen
-    Feedback onReachedTarget_FB{*this};
+    float lowest = 1.2f, narrowest = 1.5f;  // metres of what he can live on
+    float jump = 5;                         // metres to another one, if there is a choice
+    bool createDebugPoint = true;           // marks the place; without a mark there is nothing to lead to
+    Prefab debugPointPrefab;                // the mark; without one it can't be seen
+    Feedback onReachedTarget_FB{*this, "events/reached"};
 
+    /// What saves him soonest, other than where he is; missing if there is nothing.
+    Object* FindNextShore(const Object* here) const;
     /// The mark on the highest point of the nearest thing to climb; missing if there is none.
     Object* StartScanNearestHighestPoint();
-    void CheckEventTypeAndHandleAction();
+    /// Tells him to go there; gives the mark, too.
+    Object* CheckEventTypeAndHandleAction();
     Object* GetTargetObjTransform() const { return targetObj; }
+    /// He stands on it, wherever.
+    bool IsReached() const;
     void TriggerVFXAndClear();
     void ClearTargetObj();
     Vec3 GetHighestPoint(const Object& obj) const;
@@ -25,7 +36,12 @@ public:
     void OnCreate() override;
 
 private:
-    Ref<Object> targetObj;
+    static constexpr int MostFound = 150;  // colliders
 
-    const Object* FindNearest() const;
+    Ref<Object> targetObj, island;
+
+    bool IsIsland(const Collider& collider) const;
+    /// All that are near, in a part of the given places.
+    std::span<Collider* const> Islands(std::span<Collider*> found) const;
+    Object* FindNearest() const;
 };

@@ -10,7 +10,7 @@
 #include "game/core/EventManager.h"
 #include "game/events/SpecialEventController.h"
 #include "game/events/StepDayNightCycle.h"
-#include "game/events/UnstablePlatform.h"
+#include "game/events/lava/UnstablePlatform.h"
 #include "game/player/Joystick.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerIKShootingHandler.h"
@@ -264,6 +264,10 @@ void PlayerController::CheckUnstablePlatform() {
     if (currentUnstablePlatform.Get() != &platform) ClearCurrentUnstablePlatform();
     currentUnstablePlatform = platform;
     platform.SetPlayerStanding(true);
+}
+
+const UnstablePlatform* PlayerController::CurrentUnstablePlatform() const {
+    return currentUnstablePlatform;
 }
 
 void PlayerController::ClearCurrentUnstablePlatform() {

@@ -41,6 +41,9 @@ void Shake(ScreenShakeType shake, HapticIntensity haptic) {
 void TellHealth(float health) {
     EventManager::TriggerEventWithParam(EventName::onPlayerHealthChange, health);
 }
+void SayLoss(float health) {
+    HeroText::Say(Text("-", Fixed(health, health < 1 ? 1 : 0)), StringStatusColor::Minus_Color);
+}
 void TellShield(float shield) {
     EventManager::TriggerEventWithParam(EventName::onPlayerShieldChange, shield);
 }
@@ -86,7 +89,7 @@ void PlayerHealth::ResetAll() {
     reviveQuantity = vitalityReviveQuantity = 0;
     targetReviveHpPercentage = 1;
     isAlive = true;
-    currentShield = currentMaxShield = accumulatedHeal = 0;
+    currentShield = currentMaxShield = accumulatedHeal = accumulatedBurn = 0;
     ActiveImmunityForDuration(AfterReset);
 }
 
@@ -168,9 +171,13 @@ void PlayerHealth::UpdateMaxHPGained() {
 
 // --- Hits ---
 
-bool PlayerHealth::IsTakingDamage() const {
+bool PlayerHealth::IsInvincible() const {
     return isInvincibleForever || isChestOpeningInvincible || isPauseOrQuitInvincible || isEventCameraInvincible ||
            Time::Now() < immunityEndTime;
+}
+
+bool PlayerHealth::IsTakingDamage() const {
+    return IsInvincible() || Time::Now() < recoveryEndTime;
 }
 
 void PlayerHealth::ActiveImmunityForDuration(float duration) {
@@ -180,41 +187,58 @@ void PlayerHealth::ActiveImmunityForDuration(float duration) {
 void PlayerHealth::TakeDamage(const Blow& blow) {
     if (!isAlive || IsTakingDamage() || IsGoingHome()) return;
     if (blow.from && canDeflectDMG) Deflect(blow.damage, *blow.from);
-    if (!CalculateDamageTakenPossibility(blow.damage)) return;
+    const float lost = CalculateDamageTakenPossibility(blow.damage);
+    if (lost <= 0) return;
+    SayLoss(lost);
     if (blow.from && blow.knockBackForce > 0) KnockBack(blow.from->GetWorldPos(), blow.knockBackForce);
     if (currentHP <= 0) return Die();
     CheckDamageToDecideHitFeedbacks(blow.damage);
-    ActiveImmunityForDuration(AfterHit);
+    recoveryEndTime = Time::Now() + AfterHit;
 }
 
 void PlayerHealth::TakeBurnDamage(const Blow& blow, const Burn&) {
-    burnEffect_FB.Play();
-    TakeDamage({.damage = blow.damage, .data = blow.data});
+    if (!isAlive || IsInvincible() || IsGoingHome()) return;
+    accumulatedBurn += CalculateDamageTakenPossibility(blow.damage);
+    if (accumulatedBurn > 0 && !burnTextCoroutine.IsRunning()) burnTextCoroutine = StartRoutine(ShowBurns());
+    if (currentHP <= 0) Die();
 }
 
-/// Whether he has lost health.
-bool PlayerHealth::CalculateDamageTakenPossibility(float damage) {
+/// Many burns come in a second: one flash and one number are enough.
+Routine PlayerHealth::ShowBurns() {
+    constexpr float HalfASecond = 0.5f;
+    while (accumulatedBurn > 0) {
+        burnEffect_FB.Play();
+        hit_FB.Play();
+        if (flashEffect) flashEffect->Flash(White, FlashTime, FlashIntensity);
+        Shake(ScreenShakeType::softImpact, HapticIntensity::Light);
+        co_await CustomYields::Get(HalfASecond);
+        SayLoss(std::exchange(accumulatedBurn, 0.0f));
+        co_await CustomYields::Get(HalfASecond);
+    }
+}
+
+/// Gives the health that he has lost.
+float PlayerHealth::CalculateDamageTakenPossibility(float damage) {
     constexpr float Painful = 5;
     if (damage >= Painful) EventManager::TriggerEvent(EventName::GainArmorWhenTakingDamage_ItemEvent_Active);
     if (Random::Game().Chance(currentDodgeChance)) {
         HeroText::Say("Dodge", StringStatusColor::Heal_Color);
         dodge_FB.Play();
         if (canHealthWhenDodgeSuccess) Heal_Amount(1);
-        return false;
+        return 0;
     }
     damage = AbsorbWithShield(damage);
     lastDamageTime = Time::Now();
     StartShieldRegeneration();
     damage *= 1 - currentArmor / 100;
-    if (damage <= 0) return false;
+    if (damage <= 0) return 0;
     if (const auto* stats = PlayerStatsManager::Instance()) {
         damage *= stats->damageReduction_Multiplier * stats->playerDamageTakenAmplifier;
     }
     currentHP -= damage;
     EventManager::TriggerEvent(EventName::onPlayerTakenDamage);
     TellHealth(std::ceil(currentHP));
-    HeroText::Say(Text("-", Fixed(damage, damage < 1 ? 1 : 0)), StringStatusColor::Minus_Color);
-    return true;
+    return damage;
 }
 
 /// Returns what is left of the damage.

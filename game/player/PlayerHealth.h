@@ -37,7 +37,7 @@ public:
 
     bool IsAlive() const override { return isAlive; }
     void TakeDamage(const Blow& blow) override;
-    /// One hit: fire doesn't stick to him.
+    /// Fire doesn't stick to him. It burns him between two hits, too, and keeps off none.
     void TakeBurnDamage(const Blow& blow, const Burn& burn) override;
     Vec3 GetWorldPos() const override { return transform.Position(); }
     float GetMaxHP() const override { return maxHP; }
@@ -63,9 +63,10 @@ private:
     bool hasTriggerDeath = false;  // the run has been told that this life was the last
     float targetReviveHpPercentage = 1;
     double immunityEndTime = 0, lastDamageTime = 0;
-    float accumulatedHeal = 0;  // not shown yet
-    TimeRequest slowMotion;     // from his death to his return
-    RoutineHandle shieldRegenCoroutine, healTextCoroutine, flashCoroutine, reviveCoroutine;
+    double recoveryEndTime = 0;                      // from a hit
+    float accumulatedHeal = 0, accumulatedBurn = 0;  // not shown yet
+    TimeRequest slowMotion;                          // from his death to his return
+    RoutineHandle shieldRegenCoroutine, healTextCoroutine, burnTextCoroutine, flashCoroutine, reviveCoroutine;
 
     void RegisterEvents();
     void ResetAll();
@@ -87,7 +88,9 @@ private:
     void UpdateShield_Dodge_ArmorData();
     void UpdateMaxHPGained();
 
-    bool CalculateDamageTakenPossibility(float damage);
+    bool IsInvincible() const;
+    float CalculateDamageTakenPossibility(float damage);
+    Routine ShowBurns();
     float AbsorbWithShield(float damage);
     void Deflect(float damage, ITakeDamage& source);
     void KnockBack(const Vec3& from, float force);

@@ -8,6 +8,7 @@
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/SoundController.h"
@@ -18,16 +19,15 @@ namespace {
 constexpr Vec3 AimHeight{0, 1, 0};  // at an enemy's chest
 constexpr float ScanReach = 1.2f;   // times a hand's range
 constexpr float ScanPause = 2;      // seconds between two looks around while he stands
-constexpr float RingRadius = 0.75f;
-constexpr float NoLength = 0.01f;  // squared, of a direction that says nothing
+constexpr float NoLength = 0.01f;   // squared, of a direction that says nothing
 }  // namespace
 
 void PlayerIKShootingHandler::OnCreate() {
     Singleton::OnCreate();
     hero = Get<PlayerController>();
     animator = Get<Animator>();
-    playerRing = Get<GroundMarker>();
-    if (playerRing) playerRing->mark.size = Vec2(0);
+    playerRing = AddRing(0.75f, Hex("#7fe3ff"), 0);
+    playerRing_Lava = AddRing(1, Hex("#c8f6ff"), 1);  // a field that glows as much as what lies around it
     object.ForEachInChildren<WeaponHolderHandler>([this](WeaponHolderHandler& holder) {
         Hand(holder.side).side = holder.side;
         Hand(holder.side).holder = holder;
@@ -246,7 +246,7 @@ void PlayerIKShootingHandler::OnUpdate() {
         if (scanTimer >= pause) ScanAll();
     }
     MoveArms();
-    UpdateRing();
+    UpdateRings();
 }
 
 void PlayerIKShootingHandler::Follow(ShootingHand& hand) {
@@ -368,14 +368,25 @@ void PlayerIKShootingHandler::TurnTowardsTargets() {
 
 // --- The ring that tells him from the crowd ---
 
-void PlayerIKShootingHandler::UpdateRing() {
-    if (!playerRing) return;
-    const bool isShown = hero && hero->IsGrounded && !hero->IsClimbing;
-    if (isShown != isRingShown) {
-        isRingShown = isShown;
-        ringTween.Kill();
-        ringTween = Tween::To(*this, ringSize, isShown ? RingRadius : 0, isShown ? 0.35f : 0.2f)
-                        .SetEase(isShown ? Ease::OutBack : Ease::InBack);
+PlayerIKShootingHandler::Ring PlayerIKShootingHandler::AddRing(float radius, const Color& color, float fill) const {
+    constexpr float Seen = 12;  // metres below him
+    auto& marker = object.Add<GroundMarker>();
+    marker.mark = {.shape = GroundMark::Shape::Ring, .size = Vec2(0), .fill = fill, .height = Seen, .color = color};
+    return {.marker = &marker, .radius = radius};
+}
+
+void PlayerIKShootingHandler::UpdateRings() {
+    const bool isShown = hero && hero->IsGrounded && !hero->IsClimbing, isOnLava = EventOnMapHandler::IsLavaThere();
+    UpdateRing(playerRing, isShown && !isOnLava);
+    UpdateRing(playerRing_Lava, isShown && isOnLava);
+}
+
+void PlayerIKShootingHandler::UpdateRing(Ring& ring, bool isShown) {
+    if (isShown != ring.isShown) {
+        ring.isShown = isShown;
+        ring.tween.Kill();
+        ring.tween = Tween::To(*this, ring.size, isShown ? ring.radius : 0, isShown ? 0.35f : 0.2f)
+                         .SetEase(isShown ? Ease::OutBack : Ease::InBack);
     }
-    playerRing->mark.size = Vec2(std::max(ringSize, 0.0f));
+    ring.marker->mark.size = Vec2(std::max(ring.size, 0.0f));
 }

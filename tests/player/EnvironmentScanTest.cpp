@@ -8,11 +8,10 @@
 
 TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {
     TestArena arena;
-    auto& scan = arena.hero.object.Add<EnvironmentScanHandler>();
+    auto& scan = *EnvironmentScanHandler::Instance();
     auto& arrow = *NavigationHandler::Instance();
     scan.CheckEventTypeAndHandleAction();
     EXPECT_FALSE(arrow.target);
-    EXPECT_EQ(GamePlayUIHandler::Instance()->RedMessage(), "Reach the target now");
 
     arena.AddBlock({12, 0, 0}, {4, 9, 4});
     Object& near = arena.AddBlock({-6, 0, 0}, {4, 2, 4});
@@ -21,9 +20,10 @@ TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {
     chimney.transform.SetLocalPosition({1, 2, 0});
     chimney.SetActive(true);
     scan.CheckEventTypeAndHandleAction();
+    EXPECT_EQ(GamePlayUIHandler::Instance()->RedMessage(), "Reach the target now");
     const Ref<Object> first = arrow.target;
     ASSERT_TRUE(first);
-    EXPECT_LT(Distance(first->transform.Position(), {-5, 2 + bounds.Max().y, 0}), 0.1f);
+    EXPECT_LT(Distance(first->transform.Position(), {-5, 2.1f + bounds.Max().y, 0}), 0.1f);
 
     scan.CheckEventTypeAndHandleAction();
     arena.Frame();
@@ -31,4 +31,22 @@ TEST(EnvironmentScan, LeadsToTheTopOfTheNearestThingToClimb) {
     scan.TriggerVFXAndClear();
     EXPECT_FALSE(arrow.target);
     EXPECT_FALSE(scan.GetTargetObjTransform()->IsActive());
+}
+
+TEST(EnvironmentScan, ChoosesWhatHeCanLiveOn) {
+    TestArena arena;
+    auto& scan = *EnvironmentScanHandler::Instance();
+    const auto chosen = [&] {
+        const Object* mark = scan.StartScanNearestHighestPoint();
+        return mark ? Flat(mark->transform.Position()) : Zero;
+    };
+    arena.AddBlock({2, 0, 0}, {3, 1, 3});   // too low
+    arena.AddBlock({-2, 0, 0}, {1, 3, 6});  // too narrow
+    EXPECT_EQ(chosen(), Zero);
+    arena.AddBlock({0, 0, 8}, {3, 2, 3});
+    EXPECT_EQ(chosen(), Vec3(0, 0, 8));
+    arena.AddBlock({0, 0, -11}, {3, 2, 3});
+    EXPECT_EQ(chosen(), Vec3(0, 0, 8));
+    arena.AddBlock({7, 0, -11}, {3, 2, 3});
+    EXPECT_EQ(chosen(), Vec3(0, 0, -11)) << "from there he can jump on";
 }

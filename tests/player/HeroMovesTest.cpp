@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/core/EventManager.h"
-#include "game/events/SpecialEventController.h"
 #include "game/events/StepDayNightCycle.h"
-#include "game/events/UnstablePlatform.h"
 #include "game/player/PlayerStatsManager.h"
 #include "tests/TestArena.h"
 
@@ -195,19 +193,6 @@ TEST(HeroMoves, WindCarriesHimOnlyWhileHeWalks) {
     EXPECT_NEAR(arena.Place().x, 0, 0.01f);
     arena.Hold({0, 1}, 1);
     EXPECT_NEAR(arena.Place().x, 2, 0.1f);
-}
-
-TEST(HeroMoves, AnUnstablePlatformKnowsWhetherHeStandsOnIt) {
-    TestArena arena;
-    Object& block = arena.AddBlock({0, 0, 0}, {4, 2, 4});
-    arena.Put({0, 2, 0});
-    EXPECT_EQ(block.Get<UnstablePlatform>(), nullptr);  // most of the time blocks are just blocks
-    arena.hero.object.Add<SpecialEventController>().isUnstablePlatformVariantActive = true;
-    arena.Simulate(0.1f);
-    ASSERT_NE(block.Get<UnstablePlatform>(), nullptr);
-    EXPECT_TRUE(block.Get<UnstablePlatform>()->isPlayerStanding);
-    arena.Hold({0, 1}, 1);
-    EXPECT_FALSE(block.Get<UnstablePlatform>()->isPlayerStanding);
 }
 
 TEST(HeroMoves, ALevelGainedBeforeAWallLeavesHimAsLargeAsBefore) {

@@ -9,7 +9,7 @@
 #include "game/devtools/AutomaticPlayer.h"
 
 namespace {
-constexpr int Wave = 8;
+constexpr int Wave = 5;
 
 std::vector<const EventStage*>& Known() {
     static std::vector<const EventStage*> stages;

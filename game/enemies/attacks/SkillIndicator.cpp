@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/Shapes.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/player/Hero.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
@@ -20,7 +21,9 @@ void SkillIndicatorHandler::OnCreate() {
 
 void SkillIndicatorHandler::OnEnable() {
     shown.Get().push_back(this);
+    constexpr Color OnLava{1, 0.95f, 0.75f, 1};  // where red would drown
     timer = 0;
+    marker->mark.color = EventOnMapHandler::DepthAt(transform.Position()) > 0 ? OnLava : GroundMark().color;
     Draw();
 }
 

@@ -14,6 +14,7 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/events/StepDayNightCycle.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/player/PlayerController.h"
 #include "game/player/states/EntityStateMachine.h"
 #include "game/run/ChapterController.h"
@@ -211,7 +212,9 @@ Routine EnemyMoveState::StepUp(Vec3 target, float duration) {
 }
 
 float EnemyMoveState::CurrentSpeed() const {
+    constexpr float Wading = 0.55f;
     float speed = moveSpeed * ChapterController::HordeSpeedMultiplier;
+    if (EventOnMapHandler::DepthAt(enemy.transform.Position()) > 0) speed *= Wading;  // lava is up to their knees
     if (enemy.state) speed *= enemy.state->moveSpeedMultiplier * (enemy.state->isFleeing ? 2.0f : 1.0f);
     if (const auto* weather = StepDayNightCycle::Instance()) speed *= weather->SnowySpeedReduction();
     // Whoever was left far behind catches up.

@@ -5,6 +5,7 @@
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/ui/SoundController.h"
 
 void SupportItemBehavior::OnCreate() {
@@ -14,6 +15,7 @@ void SupportItemBehavior::OnCreate() {
 void SupportItemBehavior::OnEnable() {
     constexpr float GrowTime = 0.3f;
     hasActivated = false;
+    transform.Translate(Up * EventOnMapHandler::DepthAt(transform.Position()));  // it floats
     transform.SetLocalScale(0.05f);
     Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBack).SetUnscaled();
 }

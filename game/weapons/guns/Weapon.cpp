@@ -8,6 +8,7 @@
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/events/StepDayNightCycle.h"
+#include "game/events/fog/FogEventController.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerStatsManager.h"
@@ -208,5 +209,6 @@ float Weapon::GetCalculatedRange() const {
     if (!stats) return range;
     range += stats->dynamicStatDict[StatType::AttackRange].currentValue;
     if (run && run->isBossWave) range += stats->attackRangeIncrease_BossFightOnly + BossFightBonus;
-    return range * (stats->attackRangeMultiplier > 0 ? stats->attackRangeMultiplier : 1);
+    range *= stats->attackRangeMultiplier > 0 ? stats->attackRangeMultiplier : 1;
+    return FogEventController::ApplyWeaponRangePenalty(range);
 }

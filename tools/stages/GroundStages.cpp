@@ -1,0 +1,19 @@
+// Events that take the ground from under the hero's feet.
+#include "engine/time/Routine.h"
+#include "game/events/SpecialEventController.h"
+#include "game/run/WaveClock.h"
+#include "tools/stages/EventStages.h"
+
+namespace {
+void Begin(InGameSpecialEvents event) {
+    SpecialEventController::Instance()->ActiveEvent(event);
+}
+
+const EventStage lava{"lava", "a wave ends, and in the next one the ground is lava", [] {
+                          constexpr float LastSecond = 1.2f;
+                          WaveClock::Instance()->ForceEndWave();
+                          Routines::After(LastSecond, [] { Begin(InGameSpecialEvents::Floor_Is_Lava); });
+                      }};
+const EventStage fog{"fog", "fog closes in, and two totems hold it",
+                     [] { Begin(InGameSpecialEvents::Interactive_Fog); }};
+}  // namespace
