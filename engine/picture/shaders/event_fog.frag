@@ -1,34 +1,31 @@
-// Thick fog that drifts over the ground, parts before whoever wades through it, and glows where it is torn.
+// Thick fog that drifts over the ground, parts before whoever wades through it, and glows where it is torn. It covers
+// the whole picture: what is the same for all pixels comes ready to be multiplied and added.
 #include "surface.glsl"
 uniform sampler2D _NoiseTex, _InteractiveRT;
-uniform vec4 _MainColor, _DeepColor, _EerieColor, _InteractiveCenter, _PlayerWorldPos, _FlowOffset1, _FlowOffset2;
-uniform float _EerieIntensity, _FogDensity, _FogOpacity, _FogContrast, _DepthSoftness, _EdgeFadeDistance;
-uniform float _NearFogDistance, _FarFogDistance, _FarFogDensityBoost, _AltitudeFactor, _AltitudeDensityBoost;
-uniform float _NoiseScale1, _NoiseScale2, _DistortionStrength, _InteractionStrength, _TrailTurbulence;
-uniform float _InteractiveSize, _EventFogRadius, _EventFogFeather, _EventFogFade;
+uniform vec4 _MainColor, _DeepColor, _EerieColor;
+uniform vec4 _Area;         // what lies on the ground in the picture of what is pushed aside: offset, scale
+uniform vec4 _PlayerWorldPos;
+uniform vec4 _EventFog;     // the clear disc: scale, offset; how strong it all is
+uniform vec4 _FlowOffsets;  // of both layers of noise
+uniform vec4 _Noise;        // scales of both, how much the first bends the second, and how much a trail does
+uniform vec4 _Density;      // least, in a swirl, far away; contrast
+uniform vec4 _Fades;        // where it meets things, at its edge; far away: scale, offset
 
 void main() {
-    float room = Behind();
-    vec2 at = place.xz, field = (at - _InteractiveCenter.xy) / _InteractiveSize + 0.5;
-    vec2 edge = 0.5 - abs(field - 0.5);
+    float depth = texelFetch(depthMap, ivec2(gl_FragCoord.xy), 0).r * 2.0 - 1.0;
+    float room = 1.0 / (fromScreen[2].w * depth + fromScreen[3].w) - 1.0 / gl_FragCoord.w;
+    vec2 at = place.xz, field = at * _Area.z + _Area.xy, fromEdge = 0.5 - abs(field - 0.5);
     float away = distance(at, _PlayerWorldPos.xz);
-    float cover = clamp(room / _DepthSoftness, 0.0, 1.0) * clamp(min(edge.x, edge.y) / _EdgeFadeDistance, 0.0, 1.0) *
-                  clamp((away - _EventFogRadius) / _EventFogFeather + step(_EventFogRadius, 0.01), 0.0, 1.0) *
-                  _EventFogFade;
-    if (cover <= 0.0) discard;
+    vec3 covers = clamp(vec3(room * _Fades.x, min(fromEdge.x, fromEdge.y) * _Fades.y, away * _EventFog.x + _EventFog.y),
+                        0.0, 1.0);
 
     float torn = texture(_InteractiveRT, field).r;
-    float billow = texture(_NoiseTex, at * _NoiseScale1 + _FlowOffset1.xy).r;
-    float wisp = texture(_NoiseTex, at * _NoiseScale2 + _FlowOffset2.xy + billow * _DistortionStrength +
-                                        torn * _TrailTurbulence).r;
-    float swirl = clamp((wisp - 0.5) * _FogContrast * 3.0 + 0.5, 0.0, 1.0);
-    float far = clamp((away - _NearFogDistance) / (_FarFogDistance - _NearFogDistance), 0.0, 1.0);
-    float dense = _FogDensity * mix(0.25, 0.95, swirl) +
-                  far * (_FarFogDensityBoost + _AltitudeDensityBoost * _AltitudeFactor);
-    float open = clamp(torn * _InteractionStrength * 1.4, 0.0, 1.0);
-    dense = min(dense, 1.0) * (1.0 - 0.95 * open);
-
-    vec3 light = mix(_DeepColor.rgb, _MainColor.rgb, swirl * (1.0 - 0.45 * far));
-    light += _EerieColor.rgb * (_EerieIntensity * 0.5 * open * (1.0 - open) * swirl);
-    color = vec4(light, 1) * (dense * cover * _FogOpacity);
+    float billow = texture(_NoiseTex, at * _Noise.x + _FlowOffsets.xy).r;
+    float wisp = texture(_NoiseTex, at * _Noise.y + _FlowOffsets.zw + (billow * _Noise.z + torn * _Noise.w)).r;
+    float swirl = clamp((wisp - 0.5) * _Density.w + 0.5, 0.0, 1.0);
+    float far = clamp(away * _Fades.z + _Fades.w, 0.0, 1.0), open = min(torn * 1.4, 1.0);
+    float dense = min(_Density.x + _Density.y * swirl + _Density.z * far, 1.0) * (1.0 - 0.95 * open);
+    vec3 light = mix(_DeepColor.rgb, _MainColor.rgb, swirl - 0.45 * swirl * far) +
+                 _EerieColor.rgb * (open * (1.0 - open) * swirl);
+    color = vec4(light, 1) * (dense * covers.x * covers.y * covers.z * _EventFog.z);
 }

@@ -1,7 +1,6 @@
 #include "game/events/fog/InteractiveFogSystem.h"
 
 #include <algorithm>
-#include <cctype>
 
 #include "engine/files/Read.h"
 #include "engine/picture/Light.h"
@@ -25,27 +24,21 @@ TexturePointer NoisePicture() {
     return texture;
 }
 
-Vec4 ToNumbers(const Color& color) {
-    return Linear(color);
-}
-Vec4 ToNumbers(float number) {
-    return Vec4(number);
-}
-
 Vec2 OnMap(const Vec3& place) {
     return {place.x, place.z};
 }
 }  // namespace
 
-InteractiveFogSystem::InteractiveFogSystem() {
+InteractiveFogSystem::InteractiveFogSystem() : look(Read<FogLook>("fog.json")) {
+    const float farScale = 1 / (look.farFogDistance - look.nearFogDistance);
     sheet.shader = "event_fog";
     sheet.Set("_NoiseTex", NoisePicture());
-    const auto look = Read<FogLook>("fog.json");
-    ForEachField(look, [this](std::string_view field, const auto& value) {
-        std::string name = "_" + std::string(field);
-        name[1] = char(std::toupper(name[1]));
-        sheet.Set(name, ToNumbers(value));
-    });
+    sheet.Set("_MainColor", Linear(look.mainColor));
+    sheet.Set("_DeepColor", Linear(look.deepColor));
+    sheet.Set("_EerieColor", Linear(look.eerieColor));
+    sheet.Set("_Noise", {look.noiseScale1, look.noiseScale2, look.distortionStrength, look.trailTurbulence});
+    sheet.Set("_Fades",
+              {1 / look.softDepthDistance, 1 / look.edgeFadeDistance, farScale, -look.nearFogDistance * farScale});
 }
 
 void InteractiveFogSystem::OnEnable() {
@@ -164,22 +157,21 @@ Blit InteractiveFogSystem::Draw(const Step& step) const {
 }
 
 void InteractiveFogSystem::Show(Frame& frame) const {
-    constexpr float Feather = 6;
+    constexpr float Feather = 6, Thin = 0.25f, Swirls = 0.7f, Contrast = 3;
     for (const Step& step : steps) frame.blits.push_back(Draw(step));
     steps.clear();
 
     const Vec3 hero = Hero::Place();
+    const float scale = 1 / simulationAreaSize, above = Clamp01(hero.y / look.altitudeRange);
+    const float far = look.farFogDensityBoost + look.altitudeDensityBoost * above;
     Material& shown = frame.materials.emplace_back(sheet);
     shown.Set("_InteractiveRT", fields[current]);
-    shown.Set("_InteractiveCenter", Vec4(OnMap(lastCenter), 0, 0));
-    shown.Set("_InteractiveSize", simulationAreaSize);
+    shown.Set("_Area", Vec4(0.5f - OnMap(lastCenter) * scale, scale, 0));
     shown.Set("_PlayerWorldPos", Vec4(hero, 0));
-    shown.Set("_FlowOffset1", Vec4(flow1, 0, 0));
-    shown.Set("_FlowOffset2", Vec4(flow2, 0, 0));
-    shown.Set("_AltitudeFactor", Clamp01(hero.y / altitudeRange));
-    shown.Set("_EventFogRadius", radius);
-    shown.Set("_EventFogFeather", Feather);
-    shown.Set("_EventFogFade", fade);
+    shown.Set("_FlowOffsets", Vec4(flow1, flow2));
+    shown.Set("_Density", {Thin * look.fogDensity, Swirls * look.fogDensity, far, Contrast * look.fogContrast});
+    // Closed, there is no disc: he stands in it.
+    shown.Set("_EventFog", {1 / Feather, radius > 0 ? -radius / Feather : 1, fade * look.fogOpacity, 0});
     const Mat4 area = Pose(transform.Position(), NoTurn, {simulationAreaSize, 1, simulationAreaSize});
     frame.surfaces.push_back({nullptr, area, uint8_t(object.Layer()), int(frame.materials.size()) - 1});
 }

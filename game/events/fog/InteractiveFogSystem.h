@@ -6,23 +6,23 @@
 #include "engine/tween/Tween.h"
 #include "engine/visuals/Visual.h"
 
-/// How ground fog looks: data/fog.json. Its shader reads each value by its name: fogDensity is _FogDensity.
+/// How ground fog looks: data/fog.json.
 struct FogLook {
-    Color mainColor{0.22f, 0.6f, 0.5f, 0.95f}, deepColor{0.04f, 0.12f, 0.16f, 0.95f};
-    Color eerieColor{0.1f, 0.95f, 0.75f, 1};  // where it is pushed aside
-    float eerieIntensity = 1;
-    float fogDensity = 1.6f, fogOpacity = 0.95f, fogContrast = 1.2f;
-    float depthSoftness = 1.1f;                        // metres over which it fades where it meets things
+    Color mainColor{1}, deepColor{1};
+    Color eerieColor{1};  // where it is torn
+    float fogDensity = 1, fogOpacity = 0.95f, fogContrast = 1.2f;
+    float softDepthDistance = 1.1f;                    // metres over which it fades where it meets things
     float edgeFadeDistance = 0.08f;                    // share of its side
-    float nearFogDistance = 4, farFogDistance = 18;    // metres from the hero between which it gets thicker ...
-    float farFogDensityBoost = 3.5f;                   // ... by this
-    float altitudeDensityBoost = 1.5f;                 // whoever looks down from a roof sees less
+    float nearFogDistance = 3, farFogDistance = 14;    // metres from the hero between which it gets thicker ...
+    float farFogDensityBoost = 0.45f;                  // ... by this
+    float altitudeRange = 6;                           // metres above the ground at which he looks down on it ...
+    float altitudeDensityBoost = 0.2f;                 // ... and sees less
     float noiseScale1 = 0.016f, noiseScale2 = 0.034f;  // repeats in a metre
-    float distortionStrength = 0.5f, interactionStrength = 1, trailTurbulence = 0.025f;
+    float distortionStrength = 0.5f, trailTurbulence = 0.03f;
 
-    RECORD(mainColor, deepColor, eerieColor, eerieIntensity, fogDensity, fogOpacity, fogContrast, depthSoftness,
-           edgeFadeDistance, nearFogDistance, farFogDistance, farFogDensityBoost, altitudeDensityBoost, noiseScale1,
-           noiseScale2, distortionStrength, interactionStrength, trailTurbulence)
+    RECORD(mainColor, deepColor, eerieColor, fogDensity, fogOpacity, fogContrast, softDepthDistance, edgeFadeDistance,
+           nearFogDistance, farFogDistance, farFogDensityBoost, altitudeRange, altitudeDensityBoost, noiseScale1,
+           noiseScale2, distortionStrength, trailTurbulence)
 };
 
 /// Thick fog over the ground that parts before whoever wades through it and closes behind him. What he has pushed aside
@@ -32,9 +32,8 @@ public:
     float simulationAreaSize = 80;                                    // metres along each side
     float sheetHeight = 0.7f;                                         // over the ground
     float minInteractionHeight = -0.5f, maxInteractionHeight = 1.5f;  // who is in between pushes it
-    float altitudeRange = 6;                                 // metres above the ground at which he looks down on it
-    float dissipationSpeed = 0.35f, diffusionSpeed = 0.15f;  // a second
-    Vec2 flowSpeed1{0.005f, 0.004f}, flowSpeed2{-0.0045f, 0.0075f};  // repeats a second
+    float dissipationSpeed = 0.35f, diffusionSpeed = 0.15f;           // a second
+    Vec2 flowSpeed1{0.005f, 0.004f}, flowSpeed2{-0.0045f, 0.0075f};   // repeats a second
     float playerMotionInfluence = 0.002f, flowResponseSpeed = 4;
 
     InteractiveFogSystem();
@@ -66,6 +65,7 @@ private:
         std::array<Vec4, MostObstacles> places, data;
     };
 
+    const FogLook look;
     Material sheet;
     std::array<TexturePointer, 2> fields;
     mutable size_t current = 0;  // of them
