@@ -170,8 +170,8 @@ void InteractiveFogSystem::Show(Frame& frame) const {
     shown.Set("_PlayerWorldPos", Vec4(hero, 0));
     shown.Set("_FlowOffsets", Vec4(flow1, flow2));
     shown.Set("_Density", {Thin * look.fogDensity, Swirls * look.fogDensity, far, Contrast * look.fogContrast});
-    // Closed, there is no disc: he stands in it.
-    shown.Set("_EventFog", {1 / Feather, radius > 0 ? -radius / Feather : 1, fade * look.fogOpacity, 0});
+    const float clear = radius / Feather;  // below 1 its soft edge closes, too, until he stands in the fog
+    shown.Set("_EventFog", {1 / Feather, clear < 1 ? 1 - 2 * clear : -clear, fade * look.fogOpacity, 0});
     const Mat4 area = Pose(transform.Position(), NoTurn, {simulationAreaSize, 1, simulationAreaSize});
     frame.surfaces.push_back({nullptr, area, uint8_t(object.Layer()), int(frame.materials.size()) - 1});
 }
