@@ -15,6 +15,7 @@
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/events/NavigationHandler.h"
 #include "game/events/lava/EventOnMapHandler.h"
+#include "game/events/lava/UnstablePlatform.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
@@ -55,11 +56,8 @@ Vec3 AutomaticPlayer::Decide() {
     constexpr float Habit = 0.35f;  // how gladly he runs on as he did
     const Vec3 place = Flat(PlayerController::Instance()->transform.Position());
     ChangeMind(place);
-    constexpr float Burning = 12;  // then nothing else matters
-    const bool isInLava = EventOnMapHandler::DepthAt(PlayerController::Instance()->transform.Position()) > 0;
-    const Vec3 goal = WayToGoal(place) * (isInLava ? Burning : 1);
-    const Vec3 wish = WishAmongEnemies(place) + WayToPickup(place) + goal;
-    isOnIsland = EventOnMapHandler::IsLavaThere() && goal == Zero;
+    const Vec3 goal = WayToGoal(place), wish = WishAmongEnemies(place) + WayToPickup(place) + goal;
+    isOnIsland = IsOnIsland();
     Vec3 best = heading;
     float mostWorth = -1e9f;
     if (isOnIsland) {  // he may as well stay where he is
@@ -113,12 +111,13 @@ Vec3 AutomaticPlayer::WayToPickup(const Vec3& place) {
 
 /// Where the arrow leads, unless that is an enemy. Once he is there and a fight has begun, it leads nowhere new.
 Vec3 AutomaticPlayer::WayToGoal(const Vec3& place) {
-    constexpr float Urge = 2;
+    constexpr float Urge = 2, Burning = 24;  // in lava nothing else matters
     const auto* guide = NavigationHandler::Instance();
     const Object* goal = guide ? guide->target.Get() : nullptr;
     const auto* enemy = goal ? goal->Get<EnemyControllerBase>() : nullptr;
     if (!goal || (enemy && enemy->state) || ChapterController::Instance()->isEventPlaying) return Zero;
-    return Normalize(Flat(goal->transform.Position()) - place) * Urge;
+    const bool isBurning = EventOnMapHandler::DepthAt(PlayerController::Instance()->transform.Position()) > 0;
+    return Normalize(Flat(goal->transform.Position()) - place) * (isBurning ? Burning : Urge);
 }
 
 /// How many teeth wait where he would be in a moment, and whether a wall does.
@@ -138,6 +137,14 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way, const Vec
     const bool isOnHisWay = wall && Dot(way, goal) > Straight && wall.collider->object.tag == Tag::ClimbableObject;
     if (wall && !isOnHisWay) danger += Wall;
     return danger;
+}
+
+/// Lava is all around, and nothing drives him on.
+bool AutomaticPlayer::IsOnIsland() {
+    const auto& hero = *PlayerController::Instance();
+    const UnstablePlatform* ground = hero.CurrentUnstablePlatform();
+    return EventOnMapHandler::IsLavaThere() && EventOnMapHandler::DepthAt(hero.transform.Position()) == 0 &&
+           !(ground && ground->IsGivingWay());
 }
 
 /// He may hop through a little of it to the next high ground.

@@ -20,7 +20,7 @@ private:
     float timer = 0, sinceWhim = 0;
     float turn = 1;  // which way round he runs
     Vec3 heading{0}, lastPlace{0};
-    bool isOnIsland = false, isCalm = false;  // with lava around, and with nobody near
+    bool isOnIsland = false, isCalm = false;  // while there is lava; with nobody near
 
     void Agree();
     /// One card after the other, then on to the next wave.
@@ -31,6 +31,7 @@ private:
     static Vec3 WayToPickup(const Vec3& place);
     static Vec3 WayToGoal(const Vec3& place);
     float DangerAhead(const Vec3& place, const Vec3& way, const Vec3& goal) const;
+    static bool IsOnIsland();
     static float LavaAhead(const Vec3& way);
     float BlowsAhead(const Vec3& place, const Vec3& way) const;
     void ChangeMind(const Vec3& place);

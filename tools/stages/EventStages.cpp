@@ -9,16 +9,14 @@
 #include "game/devtools/AutomaticPlayer.h"
 
 namespace {
-constexpr int Wave = 5;
-
 std::vector<const EventStage*>& Known() {
     static std::vector<const EventStage*> stages;
     return stages;
 }
 }  // namespace
 
-EventStage::EventStage(const char* word, const char* shows, void (*begin)(), int chapter)
-    : word(word), shows(shows), begin(begin), chapter(chapter) {
+EventStage::EventStage(const char* word, const char* shows, void (*begin)(), int chapter, int wave)
+    : word(word), shows(shows), begin(begin), chapter(chapter), wave(wave) {
     Known().push_back(this);
 }
 
@@ -29,7 +27,7 @@ STAGE(events, "what upsets a wave; say which. The word auto lets the game play i
         for (const EventStage* one : Known()) std::printf("events %-12s %s\n", one->word, one->shows);
         return;
     }
-    GameScene::BeginGame(world, Wave, (*event)->chapter);
+    GameScene::BeginGame(world, (*event)->wave, (*event)->chapter);
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(isSaid("auto"));

@@ -7,7 +7,7 @@ struct EventStage {
     const char* word;
     const char* shows;
     void (*begin)();  // some seconds into a wave
-    int chapter = 1;
+    int chapter = 1, wave = 8;
 
-    EventStage(const char* word, const char* shows, void (*begin)(), int chapter = 1);
+    EventStage(const char* word, const char* shows, void (*begin)(), int chapter = 1, int wave = 8);
 };

@@ -9,11 +9,13 @@ void Begin(InGameSpecialEvents event) {
     SpecialEventController::Instance()->ActiveEvent(event);
 }
 
-const EventStage lava{"lava", "a wave ends, and in the next one the ground is lava", [] {
+const EventStage lava{"lava", "a wave ends, and in the next one the ground is lava",
+                      [] {
                           constexpr float LastSecond = 1.2f;
                           WaveClock::Instance()->ForceEndWave();
                           Routines::After(LastSecond, [] { Begin(InGameSpecialEvents::Floor_Is_Lava); });
-                      }};
+                      },
+                      1, 5};
 const EventStage fog{"fog", "fog closes in, and two totems hold it",
-                     [] { Begin(InGameSpecialEvents::Interactive_Fog); }};
+                     [] { Begin(InGameSpecialEvents::Interactive_Fog); }, 2};
 }  // namespace

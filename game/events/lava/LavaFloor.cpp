@@ -48,7 +48,7 @@ void LavaFloor::OnLateUpdate() {
 }
 
 void LavaFloor::Show(Frame& frame) const {
-    constexpr float Reach = 46, HeatSide = 7, HeatReach = 24;
+    constexpr float Reach = 46, HeatSide = 7, HeatReach = 18;
     const float time = float(Time::Now());
     const Vec3 middle = transform.Position();
     ForCellsAround(middle, HeatSide, HeatReach, [&](const Vec3& place) { ShowHeat(frame, place, time); });
