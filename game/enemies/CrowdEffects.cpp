@@ -106,7 +106,7 @@ void EnemyJobBurstController::TeleportStragglers() {
     constexpr double Pause = 10;
     const auto* hero = PlayerController::Instance();
     teleportTimer += Time::Delta();
-    if (teleportTimer < Interval || !hero) return;
+    if (teleportTimer < Interval || !canTeleportIfOutOfRange || !hero) return;
     teleportTimer = 0;
     const Vec3 center = hero->transform.Position(), way = Normalize(Flat(hero->transform.Forward()));
     const bool isUp = Angle(way, Forward) <= UpThePicture;

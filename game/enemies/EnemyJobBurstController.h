@@ -41,6 +41,8 @@ public:
         float maxRadius = 0, expandTime = 0, stunDuration = 0;
     };
     void StunAllActiveEnemiesGradually(const StunRing& ring) { StartRoutine(Spread(ring)); }
+    /// Whoever the hero has left far behind comes back ahead of him.
+    void SetStatusOfTeleportFunction(bool status) { canTeleportIfOutOfRange = status; }
     /// The wave is over: all swell, shrink and are gone.
     void DeactivateAllEnemies();
 
@@ -87,6 +89,7 @@ private:
     std::vector<Leaving> leaving;
     RoutineHandle scaleOut;
     int lastRippleFrame = -1, ripplesThisFrame = 0;
+    bool canTeleportIfOutOfRange = true;
     float teleportTimer = 0;
 
     bool IsTarget(int slot, Excluded excluded) const;

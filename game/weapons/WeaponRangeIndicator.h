@@ -41,6 +41,7 @@ public:
 
     void SetAlpha(float alphaMultiplier);
     void SetIndicatorColor(const Color& color);
+    void ResetIndicatorColor() { SetIndicatorColor(Color(1)); }
     bool IsShown() const { return currentAlpha > 0; }
 
     void OnCreate() override;
