@@ -12,7 +12,11 @@
 #include "engine/interface/Burst.h"
 #include "engine/visuals/ParticleEffect.h"
 #include "game/bosses/CSVLoader.h"
+#include "game/meta/daily/LoginBonusController.h"
+#include "game/meta/market/ShopIAPController.h"
+#include "game/meta/power/UpgradeTree.h"
 #include "game/run/town/Arena.h"
+#include "game/services/Services.h"
 #include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/run/RewardMonitorOnRun.h"
 
@@ -34,8 +38,12 @@ const Reader Readers[] = {
     {"bosses/", [](const std::string& file) { CSVLoader::LoadSkills(file); }},
     {"feedback/", [](const std::string& file) { FeedbackSequence::ReadFile(NameIn(file)); }},
     {"particles/", [](const std::string& file) { ParticleEffect::Find(NameIn(file)); }},
-    {"experience_bar.json", [](const std::string& file) { Read<std::map<std::string, BurstStyle>>(file); }},
+    {"sparkles.json", [](const std::string& file) { Read<std::map<std::string, BurstStyle>>(file); }},
+    {"home_shop.json", [](const std::string&) { HomeShop::Shipped(); }},
+    {"login_days.csv", [](const std::string&) { LoginBonusController::Days(); }},
+    {"power_ups.csv", [](const std::string&) { UpgradeTree::Shipped(); }},
     {"loot_boxes.json", [](const std::string&) { LootBoxes::Shipped(); }},
+    {"services.json", [](const std::string&) { Services::Shipped(); }},
     {"rewards.json", [](const std::string&) { RunRewards::Shipped(); }},
 };
 }  // namespace

@@ -92,7 +92,7 @@ void ShopController::Answer(GeneralSFXType sound) {
 
 void ShopController::OpenShopPanel() {
     Answer(GeneralSFXType::UI_GeneralTap);
-    Toast::Say("Not Enough Gem");
+    Toast::Refuse("Not Enough Gem");
     UIManager::OpenShopInGame();
 }
 

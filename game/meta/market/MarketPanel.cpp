@@ -130,7 +130,7 @@ void MarketPanel::AddExchange(Object& parent, size_t number) {
     buy.object.name = amount;
     Write(buy.object, Written({Payment::Gems, offer.gems}), 56, {.within = Vec4(4, 14, 4, 0)});
     buy.onClick = [&offer, card = Ref(place)] {
-        if (!ShopIAPController::Instance()->ExchangeCoins(offer)) return Toast::Say("NOT ENOUGH GEM TO EXCHANGE");
+        if (!ShopIAPController::Instance()->ExchangeCoins(offer)) return Toast::Refuse("NOT ENOUGH GEM TO EXCHANGE");
         PopIn(*card, 0, 0.35f, 0.85f);
     };
     prices.emplace_back(*buy.Get<Plate>());
