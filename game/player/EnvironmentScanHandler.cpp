@@ -64,7 +64,8 @@ Object* EnvironmentScanHandler::FindNextShore(const Object* here) const {
 }
 
 Vec3 EnvironmentScanHandler::GetHighestPoint(const Object& obj) const {
-    Vec3 highest = obj.transform.Position();
+    const Bounds solid = obj.Get<Collider>()->WorldBounds();
+    Vec3 highest{solid.center.x, solid.Max().y, solid.center.z};
     bool isFirst = true;
     obj.ForEachInChildren<ModelRenderer>([&](const ModelRenderer& part) {
         const Bounds bounds = part.WorldBounds();

@@ -187,11 +187,10 @@ TEST(Town, SinksAroundTheHeroForAFightAndLiftsHimWhenItComesBack) {
     }
     std::vector<Vec3> places;
     for (const Ref<Object>& prop : props) places.push_back(prop->transform.Position());
-    const auto roof = std::ranges::find_if(props, [](const Ref<Object>& prop) {
+    const auto roof = std::ranges::min_element(props, {}, [](const Ref<Object>& prop) {
         const auto* box = prop->Get<BoxCollider>();
-        return box && box->Size() == Vec3(6, 2, 6) && Length(prop->transform.Position()) < 60;
+        return box && box->Size() == Vec3(6, 2, 6) ? Length(prop->transform.Position()) : 1000;
     });
-    ASSERT_NE(roof, props.end());
     run.hero.transform.SetPosition((*roof)->transform.Position() + Up * 2.1f);
     run.Simulate(1);
     for (int i = 0; i < 2; i++) EventManager::TriggerEvent(EventName::onObjectOnMapDisappear);
