@@ -52,7 +52,7 @@ void EventObjectTrigger::OnCreate() {
     using EventManager::RegisterEvent;
     RegisterEvent(EventName::OnWaveStart, {this, &EventObjectTrigger::TriggerNavigation});
     RegisterEvent(EventName::OnSpecialEventFinished, {this, &EventObjectTrigger::PlayFinishedFeedback});
-    RegisterEvent(EventName::onWaveEnd, {this, &EventObjectTrigger::OnWaveEnd});
+    RegisterEvent(EventName::onWaveEnd, {this, &EventObjectTrigger::Disarm});
     RegisterEvent(EventName::onChapterEndOrRestartRun, {&object, &Object::Destroy});
 }
 
@@ -90,15 +90,31 @@ void EventObjectTrigger::OnUpdate() {
 /// He may stand there already when his touch begins to count.
 void EventObjectTrigger::OnTriggerStay(Collider& other) {
     if (!canBeTriggered || other.object.tag != Tag::Player || !ChapterController::Instance()->IsWaveActive()) return;
-    constexpr float Falls = 0.6f, Low = 3;
+    constexpr float Low = 3, Falls = 0.6f;
     canBeTriggered = false;
-    auto& pillar = *object.FindInChildren<LightPillar>();  // it has led him here, and would hide the fight
-    Tween::To(pillar, pillar.height, Low, Falls);
+    ShrinkPillar(Low, Falls);  // it has led him here, and would hide the fight
     trigger_FB.Play();
     EventManager::TriggerEvent(EventName::OnSpecialEventTrigger);
 }
 
-void EventObjectTrigger::OnWaveEnd() {
+void EventObjectTrigger::ShrinkPillar(float height, float seconds) {
+    auto& pillar = *object.FindInChildren<LightPillar>();
+    Tween::KillAll(pillar);
+    Tween::To(pillar, pillar.height, height, seconds);
+}
+
+void EventObjectTrigger::Sink() {
+    constexpr float Shakes = 0.5f, Strength = 0.5f, Sinks = 1, Depth = 3;
+    Disarm();
+    ShrinkPillar(0, Shakes + Sinks);
+    Tween::Sequence()
+        .Append(Tween::ShakePosition(transform, Vec3(Strength), Shakes))
+        .Append(Tween::MoveY(transform, transform.Position().y - Depth, Sinks).SetEase(Ease::InQuad))
+        .Join(Tween::Scale(transform, 0, Sinks).SetEase(Ease::InBack))
+        .Call([this] { object.Destroy(); });
+}
+
+void EventObjectTrigger::Disarm() {
     StopAllRoutines();
     canBeTriggered = false;
 }

@@ -10,6 +10,9 @@ public:
     /// Around a model that hangs over the ground.
     static Object& Build(const std::string& model, const Color& color);
 
+    /// Into the ground, for good.
+    void Sink();
+
     void OnCreate() override;
     void OnEnable() override;
     void OnUpdate() override;
@@ -20,8 +23,9 @@ private:
     Feedback onFinished_FB{*this, "trigger/finished"};
     bool canBeTriggered = false, hasTriggeredAppearFB = false;
 
+    void ShrinkPillar(float height, float seconds);
     Routine Introduce();
     void TriggerNavigation();
     void PlayFinishedFeedback() { onFinished_FB.Play(); }
-    void OnWaveEnd();
+    void Disarm();
 };
