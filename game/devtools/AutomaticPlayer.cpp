@@ -16,6 +16,7 @@
 #include "game/events/NavigationHandler.h"
 #include "game/events/lava/EventOnMapHandler.h"
 #include "game/events/lava/UnstablePlatform.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
@@ -141,10 +142,9 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way, const Vec
 
 /// Lava is all around, and nothing drives him on.
 bool AutomaticPlayer::IsOnIsland() {
-    const auto& hero = *PlayerController::Instance();
-    const UnstablePlatform* ground = hero.CurrentUnstablePlatform();
-    return EventOnMapHandler::IsLavaThere() && EventOnMapHandler::DepthAt(hero.transform.Position()) == 0 &&
-           !(ground && ground->IsGivingWay());
+    if (!EventOnMapHandler::IsLavaThere() || EventOnMapHandler::DepthAt(Hero::Place()) > 0) return false;
+    const UnstablePlatform* ground = UnstablePlatform::UnderHero();
+    return !ground || !ground->IsGivingWay();
 }
 
 /// He may hop through a little of it to the next high ground.

@@ -97,10 +97,14 @@ Object* EnvironmentScanHandler::CheckEventTypeAndHandleAction() {
     return target;
 }
 
-bool EnvironmentScanHandler::IsReached() const {
+Object* EnvironmentScanHandler::Ground() const {
     constexpr float Knee = 0.5f, Reach = 0.7f;
     const Hit ground = Physics::Raycast({transform.Position() + Up * Knee, -Up}, Reach, climbableLayer);
-    return island && ground && &ground.collider->object == island.Get();
+    return ground ? &ground.collider->object : nullptr;
+}
+
+bool EnvironmentScanHandler::IsReached() const {
+    return island && Ground() == island.Get();
 }
 
 void EnvironmentScanHandler::TriggerVFXAndClear() {

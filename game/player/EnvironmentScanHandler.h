@@ -27,6 +27,8 @@ public:
     /// Tells him to go there; gives the mark, too.
     Object* CheckEventTypeAndHandleAction();
     Object* GetTargetObjTransform() const { return targetObj; }
+    /// What he stands on; missing in the air.
+    Object* Ground() const;
     /// He stands on it, wherever.
     bool IsReached() const;
     void TriggerVFXAndClear();

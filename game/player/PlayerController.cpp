@@ -266,10 +266,6 @@ void PlayerController::CheckUnstablePlatform() {
     platform.SetPlayerStanding(true);
 }
 
-const UnstablePlatform* PlayerController::CurrentUnstablePlatform() const {
-    return currentUnstablePlatform;
-}
-
 void PlayerController::ClearCurrentUnstablePlatform() {
     if (currentUnstablePlatform) currentUnstablePlatform->SetPlayerStanding(false);
     currentUnstablePlatform = nullptr;

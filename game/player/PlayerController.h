@@ -64,7 +64,6 @@ public:
     void CheckGroundType();
     void TriggerHighGroundCheckStatus(bool status);
     void ClearCurrentUnstablePlatform();
-    const UnstablePlatform* CurrentUnstablePlatform() const;
     /// Takes off: for a moment he feels for no wall, or he would never get away from this one.
     void ResetClimbingSkill(float pause = 0.1f);
 

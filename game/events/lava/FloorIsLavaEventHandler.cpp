@@ -84,7 +84,7 @@ Routine FloorIsLavaEventHandler::LeadOutOfLava() {
     const auto& hero = *PlayerController::Instance();
     bool isLed = false;
     for (;; co_await CustomYields::Get(Pause)) {
-        const UnstablePlatform* platform = hero.CurrentUnstablePlatform();
+        const UnstablePlatform* platform = UnstablePlatform::UnderHero();
         const bool isSafe = EventOnMapHandler::DepthAt(hero.transform.Position()) == 0;
         const bool isLost = platform ? platform->IsGivingWay() : !isSafe && hero.IsGrounded;
         if (isLost) {

@@ -5,10 +5,17 @@
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/FloatingTextPoolingManager.h"
+#include "game/player/EnvironmentScanHandler.h"
 #include "game/ui/SoundController.h"
 
 namespace {
 constexpr float Patience = 1.3f;  // seconds
+}
+
+const UnstablePlatform* UnstablePlatform::UnderHero() {
+    const auto* scan = EnvironmentScanHandler::Instance();
+    const Object* ground = scan ? scan->Ground() : nullptr;
+    return ground ? ground->Get<UnstablePlatform>() : nullptr;
 }
 
 void UnstablePlatform::OnCreate() {

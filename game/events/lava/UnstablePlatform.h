@@ -4,6 +4,8 @@
 /// A block that gives way under the hero: it shakes as long as he stands on it, and sinks if he stays.
 class UnstablePlatform : public Component {
 public:
+    /// The one that he stands on, if any.
+    static const UnstablePlatform* UnderHero();
     void SetPlayerStanding(bool standing);
     /// Back where it was, with whoever stands there by then on top; from then on it is a block like any other.
     void ResetPlatform();
