@@ -14,6 +14,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/ZombiesNameEnum.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/Arena.h"
@@ -155,14 +156,20 @@ MEASURE(fight_1000, "ms") {
     return Siege(1000).Times()[300];
 }
 
-MEASURE(fight_allocations, "in a second") {
+MEASURE(fight_allocations, "in a second of each weather") {
     constexpr int Minute = 3600;  // until every copy of every pool has been used
     Siege siege(300);
     ScreenEffectController::Play(ScreenEffectType::InvincibleStar, 2 * Minute);
     for (int i = 0; i < Minute; i++) siege.Frame();
-    const long before = Allocations();
-    for (int i = 0; i < 60; i++) siege.Frame();
-    return double(Allocations() - before);
+    long taken = 0;
+    for (const WeatherType weather : MembersOf<WeatherType>) {
+        StepDayNightCycle::Instance()->SetWeather(weather);
+        for (int i = 0; i < 600; i++) siege.Frame();  // until it has turned
+        const long before = Allocations();
+        for (int i = 0; i < 60; i++) siege.Frame();
+        taken += Allocations() - before;
+    }
+    return double(taken);
 }
 
 MEASURE(fight_allies, "ms more than without them") {

@@ -6,6 +6,7 @@
 #include "game/events/fog/FogObstacle.h"
 #include "game/events/fog/InteractiveFogSystem.h"
 #include "game/events/lava/LavaFloor.h"
+#include "game/events/sky/DarkNight.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -108,6 +109,19 @@ MEASURE(picture_fog, "ms more than picture_300_software") {
         one.SetActive(true);
     }
     return CostOf(horde, [&](bool isOn) { fog.SetActive(isOn); });
+}
+
+/// What the floating lights of a dark night and the hero's lantern add to the picture.
+MEASURE(picture_night, "ms") {
+    Horde horde;
+    DarkNight& night = Object::Create("Night").Add<DarkNight>();
+    night.Fall(SkyColours::Shipped().blue);
+    horde.world.Simulate(3);  // until all of them shine
+    Object& lantern = *horde.world.scene.FindByName("Lantern");
+    return CostOf(horde, [&](bool isOn) {
+        night.SetEnabled(isOn);
+        lantern.SetActive(isOn);
+    });
 }
 
 namespace {

@@ -183,7 +183,7 @@ Crowd::Instance Crowd::Make(const Frame& frame, const Entry& entry) const {
     made.flash.a = Clamp01(look.flashAmount) * FlashCover;
     made.glow = Linear(look.glowColor) * look.glowColor.a;
     made.glow.a = look.centerGlow;
-    made.enchanted = {look.gold, look.ice, look.shock, figure.ground ? 1 : 0};
+    made.enchanted = {look.gold, look.ice, look.shock, figure.ground ? 1 : figure.outside ? 0.5f : 0};
     return made;
 }
 

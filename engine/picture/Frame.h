@@ -54,6 +54,9 @@ struct Atmosphere {
     float fogShift = 0;                   // ... and as many more, for one that stands farther away
     float clouds = 0.8f;                  // how dark cloud shadows are, 0 to 1
     float shadows = 1;                    // how dark the sun's shadows are, 0 to 1
+    float snow = 0;                       // lies on all that stands outside, 0 to 1
+    float wet = 0;                        // how much rain has darkened it, 0 to 1
+    float embers = 1;                     // how strongly clay shines that has light of its own
     Vec3 heart{0};                        // where the eye should rest: no cloud's shadow falls here
 };
 
@@ -83,7 +86,8 @@ struct Figure {
     int level = -1;  // of detail; -1: chosen by distance and quality
     uint8_t layer = 0;
     bool castsShadow = true;
-    bool ground = false;  // lies under all markers and has no outline
+    bool ground = false;   // lies under all markers and has no outline
+    bool outside = false;  // in whatever weather: snow settles on it, as on the ground
     OutlineMode outline = OutlineMode::Thin;
     Color outlineColor{0, 0, 0, 1};  // for all modes but Thin
     float outlineWidth = 0.08f;      // metres

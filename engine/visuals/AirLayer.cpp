@@ -35,7 +35,7 @@ Atmosphere Mix(const Atmosphere& a, const Atmosphere& b, float share) {
         mix.*part = Lerp(a.*part, b.*part, share);
     }
     for (const auto part : {&Atmosphere::fogStart, &Atmosphere::fogEnd, &Atmosphere::fogShift, &Atmosphere::clouds,
-                            &Atmosphere::shadows}) {
+                            &Atmosphere::shadows, &Atmosphere::snow, &Atmosphere::wet, &Atmosphere::embers}) {
         mix.*part = Lerp(a.*part, b.*part, share);
     }
     return mix;

@@ -48,6 +48,7 @@ void ModelRenderer::Show(Frame& frame) const {
     figure.layer = uint8_t(object.Layer());
     figure.castsShadow = castsShadow;
     figure.ground = isGround;
+    figure.outside = isOutside;
     figure.outline = outline;
     figure.outlineColor = outlineColor;
     figure.outlineWidth = outlineWidth;

@@ -7,6 +7,8 @@
 #include "game/events/lava/FloorIsLavaEventHandler.h"
 #include "game/events/offers/AngelBlessingHandler.h"
 #include "game/events/offers/EvilTradeOffHandler.h"
+#include "game/events/sky/MeteorRainManager.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/pickups/SupportItems.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
@@ -28,6 +30,8 @@ void Rooms::Events(Object& managers) {
     managers.Add<AngelBlessingHandler>();
     managers.Add<EvilTradeOffHandler>();
     managers.Add<ChestSpawnController>();
+    managers.Add<StepDayNightCycle>();
+    managers.Add<MeteorRainManager>();
     constexpr int Chests = 6;  // those that shrink away included
     auto& bullets = *managers.FindInChildren<BulletPoolingManager>();
     bullets.AddElement(ElementalProjectile::WoodenChest, Chests, WoodenChestBehavior::Build);

@@ -8,7 +8,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/HeroText.h"
 #include "game/player/Joystick.h"
 #include "game/player/PlayerAnimatorController.h"

@@ -8,6 +8,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
 #include "game/core/Toast.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/save/Purse.h"
@@ -99,10 +100,19 @@ void ShopController::OpenShopPanel() {
 // --- From wave to wave ---
 
 void ShopController::CalculateShopAndShowPanel() {
-    constexpr float Wait = 3;
     if (!HasShops() || IsOpen()) return;
     StopRoutine(opening);
-    opening = StartRoutine(DelayAndShowShopPanel(Wait));
+    opening = StartRoutine(OpenAfterWave());
+}
+
+/// A night takes longer to fall. Whether one does is known once everybody has heard of the wave's end.
+Routine ShopController::OpenAfterWave() {
+    constexpr float Wait = 3, UntilItIsDark = 6;
+    isOpeningShop = true;
+    co_await NextFrame();
+    const auto* sky = StepDayNightCycle::Instance();
+    co_await CustomYields::Get(sky && sky->justTriggeredEverDark ? UntilItIsDark : Wait);
+    OpenAfterAdvert();
 }
 
 /// Something at the wave's end has to be finished first.

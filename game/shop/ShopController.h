@@ -74,6 +74,7 @@ private:
     // From wave to wave
     void CalculateShopAndShowPanel();
     void DelayShopShowDueToLevelUpAtEndWave();
+    Routine OpenAfterWave();
     Routine DelayAndShowShopPanel(float waitDuration);
     void OpenAfterAdvert();
     void OpenBehindCurtain();

@@ -6,7 +6,7 @@
 #include "engine/input/Input.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingText.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
@@ -29,7 +29,7 @@ protected:
     Freeze() {
         dummy.object.SetActive(true);
         ShootingRange::Arm({ProjectileType::SMG});
-        hero.object.Add<StepDayNightCycle>().CurrentWeather = WeatherType::Snowy;
+        StepDayNightCycle::Instance()->SetWeather(WeatherType::Snowy);
     }
     void FreezeHim() {
         world.Simulate(TimeToFreeze + 0.1f);

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/core/EventManager.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerStatsManager.h"
 #include "tests/TestArena.h"
 
@@ -186,13 +186,11 @@ TEST(HeroMoves, StandingStillIsToldOnceAndOnlyIfSomebodyAsked) {
 
 TEST(HeroMoves, WindCarriesHimOnlyWhileHeWalks) {
     TestArena arena;
-    auto& weather = arena.hero.object.Add<StepDayNightCycle>();
-    weather.CurrentWeather = WeatherType::Windy;
-    weather.CurrentWindDirection = {1, 0, 0};
+    StepDayNightCycle::Instance()->SetWeather(WeatherType::Windy);
     arena.Simulate(1);
     EXPECT_NEAR(arena.Place().x, 0, 0.01f);
     arena.Hold({0, 1}, 1);
-    EXPECT_NEAR(arena.Place().x, 2, 0.1f);
+    EXPECT_NEAR(arena.Place().x, 1.41f, 0.1f);  // it blows to the right and towards the camera
 }
 
 TEST(HeroMoves, ALevelGainedBeforeAWallLeavesHimAsLargeAsBefore) {

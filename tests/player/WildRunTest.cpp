@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/PlayerWeatherEffectHandler.h"
@@ -42,7 +42,7 @@ private:
     TestArena& arena;
     const Vec3 wandering;
     PlayerController& hero = arena.hero;
-    StepDayNightCycle& weather = hero.object.Add<StepDayNightCycle>();
+    StepDayNightCycle& weather = *StepDayNightCycle::Instance();
     const std::vector<HeldWeapon> weapons = HeldWeapon::All();
     Random chance{7};
     const IEntityState* state = nullptr;
@@ -81,8 +81,8 @@ private:
     }
 
     void ChangeWeather() {
-        weather.CurrentWeather =
-            weather.CurrentWeather == WeatherType::Snowy ? WeatherType::Default : WeatherType::Snowy;
+        const bool isSnowing = weather.CurrentWeather == WeatherType::Snowy;
+        weather.SetWeather(isSnowing ? WeatherType::Default : WeatherType::Snowy);
     }
 
     void Tap() {

@@ -6,7 +6,7 @@
 #include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
@@ -101,7 +101,7 @@ private:
         const auto& hero = *PlayerController::Instance();
         auto& weather = *StepDayNightCycle::Instance();
         words->SetText("Nobody should stand still in the snow");
-        weather.CurrentWeather = WeatherType::Snowy;
+        weather.SetWeather(WeatherType::Snowy);
         co_await Until([&hero] { return hero.IsFrozen; });
         words->SetText("Fifteen quick taps break the ice");
         co_await Seconds(2);
@@ -111,7 +111,7 @@ private:
             Input::Up(0, Vec2(0.5f, 0.2f));
             co_await Seconds(Pause / 2);
         }
-        weather.CurrentWeather = WeatherType::Default;
+        weather.SetWeather(WeatherType::Default);
         co_await Seconds(1);
     }
 
@@ -133,7 +133,7 @@ private:
 
 STAGE(trials, "the hero is hurt, shielded, burnt, healed, frozen, invincible, killed and brought back") {
     Arena::Build("parkour");
-    GameScene::Build().object.Add<StepDayNightCycle>();
+    GameScene::Build();
     Canvas& canvas = Canvas::Create("Trials");
     Trials& trials = canvas.object.Add<Trials>();
     trials.words = Widgets::Write(canvas.object, "", 52);

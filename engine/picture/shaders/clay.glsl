@@ -30,7 +30,7 @@ vec3 InShade(Clay clay, vec3 place, vec3 normal, vec3 toEye, float rimShare) {
     vec3 ambient = mix(floorLight, sky, smoothstep(-0.9f, 0.9f, normal.y));
     float edge = 1.0f - max(dot(normal, toEye), 0.0f);
     edge *= edge * edge * sqrt(edge) * smoothstep(-0.2f, 0.7f, normal.y) * clay.shade * rimShare;
-    return clay.color * ambient * Folds(clay) + rim * edge * (0.35f + 0.65f * clay.color) + clay.color * clay.glow +
+    return clay.color * ambient * Folds(clay) + rim * edge * (0.35f + 0.65f * clay.color) + clay.color * (clay.glow * embers) +
            clay.shine + Lamps(clay, place, normal);
 }
 
@@ -62,5 +62,17 @@ Clay Enchant(Clay clay, vec3 normal, vec3 rest, vec4 magic) {
     clay.gloss = mix(clay.gloss, 1.0f, max(magic.x, magic.y * 0.8f));
     float arc = smoothstep(0.1f, 0.0f, abs(Noise(rest * 7.0f + vec3(0.0f, clock.x * 9.0f, 0.0f)) - 0.5f));
     clay.shine += magic.z * (vec3(0.05f, 0.15f, 0.4f) + vec3(0.4f, 1.1f, 2.4f) * arc);
+    return clay;
+}
+
+// Snow lies on whatever faces the sky, thinner where it slopes. Rain darkens it, and leaves puddles.
+Clay Weather(Clay clay, vec3 place, vec3 normal) {
+    float patches = Noise(place * 0.9f);
+    float puddle = wet * smoothstep(0.35f, 0.75f, patches) * smoothstep(0.7f, 0.95f, normal.y);
+    clay.color *= 1.0f - 0.35f * wet - 0.25f * puddle;
+    clay.gloss = mix(clay.gloss, 1.0f, 0.5f * wet + 0.5f * puddle);
+    float lies = snow * smoothstep(0.45f, 0.85f, normal.y + 0.5f * (patches - 0.5f));
+    clay.color = mix(clay.color, vec3(0.50f, 0.57f, 0.74f), lies);
+    clay.glow *= 1.0f - lies;
     return clay;
 }

@@ -7,7 +7,7 @@
 layout(location = 10) in vec4 tint;
 layout(location = 11) in vec4 flash;
 layout(location = 12) in vec4 glow;
-layout(location = 13) in vec4 enchanted;  // gold, ice, shock, alpha: 1 for the ground
+layout(location = 13) in vec4 enchanted;  // gold, ice, shock, alpha: 1 for the ground, 0.5 for what stands on it
 
 #ifdef PIXEL_LIGHT
 out vec3 sunPlace, place, normal, restPlace, shine;
@@ -30,6 +30,7 @@ void main() {
 #ifdef ENCHANTED
     clay = Enchant(clay, facing, vertexPlace, enchanted);
 #endif
+    if (enchanted.a * (snow + wet) > 0.0) clay = Weather(clay, at, facing);
     sunPlace = (toSun * vec4(at + facing * 0.02, 1)).xyz;
 #ifdef PIXEL_LIGHT
     place = at;

@@ -23,7 +23,10 @@ vec2 heart;     // where the eye rests, in the shadow map
 float mapSize;  // metres
 float lampCount;
 vec2 clock;     // unscaled time, game time
-vec2 unused;
+float snow;
+float wet;
 vec4 screen;  // width, height and their inverses
+vec3 unused;
+float embers;
 vec4 lampPlace[16];  // w: reach
 vec4 lampLight[16];

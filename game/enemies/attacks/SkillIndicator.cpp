@@ -83,19 +83,19 @@ Object& SkillIndicators::BuildCircle() {
 }
 
 void SkillIndicators::AddPools(Object& managers) {
-    constexpr int Copies = 20;
+    constexpr int Circles = 50, Arrows = 20;  // a rain of meteors alone takes 32
     auto* bullets = managers.FindInChildren<BulletPoolingManager>();
-    const auto add = [&](RangeFinderType kind, Object& (*build)()) {
+    const auto add = [&](RangeFinderType kind, int copies, Object& (*build)()) {
         const std::string name(NameOf(kind));
         auto& pooler = bullets->object.CreateChild(name).Add<MiniObjectPooler>();
         pooler.object.SetActive(true);
         pooler.GameObjectToPool = {name, build};
-        pooler.PoolSize = Copies;
+        pooler.PoolSize = copies;
         pooler.forceSoftPooling = false;
         bullets->rangeFinders.Set(kind, pooler);
     };
-    add(RangeFinderType::Circle_RF, BuildCircle);
-    add(RangeFinderType::Arrow_RF, []() -> Object& {
+    add(RangeFinderType::Circle_RF, Circles, BuildCircle);
+    add(RangeFinderType::Arrow_RF, Arrows, []() -> Object& {
         constexpr Vec2 HalfWidthAndLength{0.75f, 20};
         Object& arrow = Object::Create("Arrow_RF");
         GroundMark& mark = arrow.Add<GroundMarker>().mark;

@@ -6,7 +6,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/run/ChapterController.h"
 #include "game/run/StatsCalculator.h"
 

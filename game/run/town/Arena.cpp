@@ -34,7 +34,10 @@ Object& BuildPiece(const char* name, const char* tag, const std::string& model) 
     Object& piece = Object::Create(name);
     piece.tag = tag;
     piece.SetLayer(Layer::Environment);
-    if (!model.empty()) LightUp(piece, *piece.Add<ModelRenderer>(model).model);
+    if (model.empty()) return piece;
+    auto& look = piece.Add<ModelRenderer>(model);
+    look.isOutside = true;
+    LightUp(piece, *look.model);
     return piece;
 }
 

@@ -2,9 +2,11 @@
 
 #include "engine/core/Random.h"
 #include "engine/files/Read.h"
-#include "engine/visuals/Visual.h"
+#include "engine/sound/Sound.h"
+#include "engine/visuals/ModelRenderer.h"
 #include "game/core/AirOrder.h"
 #include "game/core/EventManager.h"
+#include "game/core/Helper.h"
 #include "game/events/SpecialEventController.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/TownTile.h"
@@ -28,6 +30,16 @@ struct EventLights {
 
     RECORD(lava, voidRift, extendAmbit, boss)
 };
+
+/// A lamp without light has a dark globe, too.
+void Switch(Object& lamp, bool isOn) {
+    const Color unlit{0.35f, 0.35f, 0.42f, 1};
+    const Vec3& place = lamp.transform.Position();
+    if (!isOn && lamp.IsActive() && Helper::IsPositionOnScreen(place)) Sound::Play("lamp_out", {.position = place});
+    lamp.SetActive(isOn);
+    auto* globe = lamp.Parent() ? lamp.Parent()->Get<ModelRenderer>() : nullptr;
+    if (globe) globe->look.color = isOn ? Color(1) : unlit;
+}
 
 /// Colours the air as long as it is on.
 class AirGlow : public Component {
@@ -118,7 +130,7 @@ Routine MapLights::SwitchLamps(bool on) {
     constexpr float Apart = 0.3f;
     for (size_t i = 0; i < allMapLightSources.size(); i++) {
         for (const Ref<Object>& lamp : allMapLightSources[i]) {
-            if (lamp) lamp->SetActive(on);
+            if (lamp) Switch(*lamp, on);
         }
         co_await Seconds(Apart);
     }

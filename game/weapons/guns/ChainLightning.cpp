@@ -5,7 +5,7 @@
 #include "engine/core/Random.h"
 #include "game/core/ITakeDamage.h"
 #include "game/enemies/EnemyJobBurstController.h"
-#include "game/events/StepDayNightCycle.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 #include "game/weapons/guns/LightningChainTracker.h"

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/visuals/AirLayer.h"
+#include "engine/visuals/Visual.h"
+#include "game/events/sky/SkyColours.h"
+
+/// What an Ever Dark night looks like: a coloured moon, lights that float through the streets, a lantern at the hero's
+/// side, and eyes that glow.
+class DarkNight : public Visual {
+public:
+    void Fall(const NightColours& colours);
+    void Lift();
+
+    void OnCreate() override;
+    void Show(Frame& frame) const override;
+
+private:
+    const NightColours* colours = nullptr;
+    Ref<Object> lantern;
+    AirLayer air;
+    double since = 0;
+
+    void ShowLight(Frame& frame, int column, int row) const;
+};

@@ -1,0 +1,171 @@
+#include "game/events/sky/StepDayNightCycle.h"
+
+#include "engine/core/Random.h"
+#include "game/core/AirOrder.h"
+#include "game/core/EventManager.h"
+#include "game/events/SpecialEventController.h"
+#include "game/events/sky/DarkNight.h"
+#include "game/events/sky/Drift.h"
+#include "game/events/sky/Lightning.h"
+#include "game/run/ChapterController.h"
+#include "game/ui/run/GamePlayUIHandler.h"
+
+void StepDayNightCycle::OnCreate() {
+    Singleton::OnCreate();
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(OnWaveStart, {this, &StepDayNightCycle::OnWaveStartEvent});
+    RegisterEvent(EventName::OnSpecialEventTrigger, {this, &StepDayNightCycle::OnSpecialEventTrigger});
+    RegisterEvent(EventName::OnSpecialEventFinished, {this, &StepDayNightCycle::OnSpecialEventFinished});
+    RegisterEvent(onChapterEndOrRestartRun, {this, &StepDayNightCycle::OnRunEnd});
+
+    snowy_VFX = object.CreateChild("Snow").Add<Drift>(Drift::Of::Snow);
+    rainy_VFX = object.CreateChild("Rain").Add<Drift>(Drift::Of::Rain);
+    windy_VFX = object.CreateChild("Leaves").Add<Drift>(Drift::Of::Leaves);
+    lightning_VFX = object.CreateChild("Lightning").Add<Lightning>();
+    everDarkEvent_AllLights = object.CreateChild("DarkNight").Add<DarkNight>();
+}
+
+// --- From wave to wave ---
+
+void StepDayNightCycle::OnWaveStartEvent() {
+    const auto* run = ChapterController::Instance();
+    if (run && run->isEventPlaying) return;  // a fight within the wave
+    if (!std::exchange(justTriggeredEverDark, false)) ResetEverDarkEvent();
+    if (weatherDurationLeft > 0 && --weatherDurationLeft == 0) SetWeather(WeatherType::Default);
+    if (weatherCooldown > 0 && --weatherCooldown > 0) return;
+    if (weatherDurationLeft == 0) RollForWeather();
+}
+
+void StepDayNightCycle::RollForWeather() {
+    constexpr int LastCalmWave = 4, Waves = 2, Rest = 4, RestAfterNothing = 2;
+    constexpr float Probability = 0.08f;
+    const auto* run = ChapterController::Instance();
+    if (run && run->currentWave <= LastCalmWave) {
+        weatherCooldown = 1;
+        return;
+    }
+    weatherCooldown = RestAfterNothing;
+    if (!Random::Game().Chance(Probability)) return;
+    using enum WeatherType;
+    constexpr WeatherType Kinds[] = {Snowy, Rainy, Windy};
+    weatherDurationLeft = Waves;
+    weatherCooldown = Rest;
+    SetWeather(Kinds[Random::Game().Index(std::size(Kinds))]);
+}
+
+void StepDayNightCycle::OnRunEnd() {
+    weatherDurationLeft = 0;
+    justTriggeredEverDark = false;
+    ResetEverDarkEvent();
+    StopCurrentWeather();
+    clearAir.Lift();
+}
+
+// --- Weather ---
+
+void StepDayNightCycle::SetWeather(WeatherType type) {
+    StopCurrentWeather();
+    CurrentWeather = type;
+    const SkyColours& colours = SkyColours::Shipped();
+    switch (type) {
+        case WeatherType::Default:
+            return;
+        case WeatherType::Snowy:
+            SayLater(3, "Blizzard In Progress");
+            SayLater(6, "Move Speed And Fire Rate Reduced");
+            return StartWeather(colours.snow, *snowy_VFX);
+        case WeatherType::Rainy:
+            SayLater(3, "Rainstorm Approaching!");
+            rainy_FB.Play();
+            lightning_VFX->object.SetActive(Random::Looks().Chance(0.5f));
+            return StartWeather(colours.rain, *rainy_VFX);
+        case WeatherType::Windy:
+            SayLater(3, "Strong Wind In Progress!");
+            windy_FB.Play();
+            CurrentWindDirection = WindWay;
+            return StartWeather(colours.wind, *windy_VFX);
+    }
+}
+
+void StepDayNightCycle::StartWeather(const WeatherColours& colours, Drift& drift) {
+    constexpr float Seconds = 5;
+    weatherAir = colours.Lay(Seconds);
+    drift.Set(true);
+}
+
+void StepDayNightCycle::StopCurrentWeather() {
+    CurrentWeather = WeatherType::Default;
+    CurrentWindDirection = Zero;
+    weatherAir.Lift();
+    for (const auto& drift : {snowy_VFX, rainy_VFX, windy_VFX}) drift->Set(false);
+    for (Feedback* sound : {&windy_FB, &rainy_FB}) sound->Stop();
+    lightning_VFX->object.SetActive(false);
+}
+
+void StepDayNightCycle::SayLater(float seconds, const char* message) {
+    After(seconds, [this, message, type = CurrentWeather] {
+        if (CurrentWeather == type) GamePlayUIHandler::ActiveAnyMessage(message);
+    });
+}
+
+/// An event has an air of its own: no fog, and no snow to wade through.
+void StepDayNightCycle::OnSpecialEventTrigger() {
+    constexpr float Seconds = 3, Far = 1000;
+    const auto* events = SpecialEventController::Instance();
+    if (events && events->GetCurrentActiveEvents() == InGameSpecialEvents::Interactive_Fog) return;
+    const auto clear = [](Atmosphere& air) {
+        air.fogStart = air.fogEnd = Far;
+        air.snow = 0;
+    };
+    clearAir = AirLayer(AirOrder::Event, clear, Seconds);
+}
+
+// --- Dark nights ---
+
+void StepDayNightCycle::TriggerEverDarkAtWaveEnd() {
+    justTriggeredEverDark = true;
+    StopRoutine(everDarkRoutine);
+    everDarkRoutine = StartRoutine(FadeToDark());
+}
+
+/// First the fog swallows all light; then another one rises.
+Routine StepDayNightCycle::FadeToDark() {
+    constexpr float UntilItFades = 2, Fading = 1, Darkness = 1;
+    co_await Seconds(UntilItFades);
+    GamePlayUIHandler::ActiveAnyMessage_RedMessage("The Light is fading...");
+    isEverDarkEventHappened = true;
+    EventManager::TriggerEvent(EventName::onAllLightsOff);
+    const auto swallow = [](Atmosphere& air) {
+        air.fog = Zero;
+        air.fogStart = -300;
+        air.fogEnd = 82;
+    };
+    nightfall = AirLayer(AirOrder::Night, swallow, Fading);
+    co_await Seconds(Fading + Darkness);
+    const SkyColours& colours = SkyColours::Shipped();
+    const NightColours* nights[] = {&colours.blue, &colours.red, &colours.green};
+    everDarkEvent_AllLights->Fall(*nights[Random::Looks().Index(std::size(nights))]);
+    nightfall.Lift();
+}
+
+void StepDayNightCycle::ResetEverDarkEvent() {
+    StopRoutine(everDarkRoutine);
+    if (!std::exchange(isEverDarkEventHappened, false)) return;
+    nightfall.Lift();
+    everDarkEvent_AllLights->Lift();
+    StopRoutine(dawnRoutine);
+    dawnRoutine = StartRoutine(ReturnToDay());
+}
+
+/// For a moment the morning is brighter than the day.
+Routine StepDayNightCycle::ReturnToDay() {
+    constexpr float Half = 1;
+    const auto glow = [](Atmosphere& air) {
+        air.sky += Vec3(0.3f, 0.16f, 0.05f);
+        air.floor += Vec3(0.2f, 0.1f, 0.04f);
+    };
+    dawn = AirLayer(AirOrder::Night, glow, Half);
+    co_await Seconds(Half);
+    dawn.Lift();
+}
