@@ -115,9 +115,10 @@ MEASURE(picture_fog, "ms more than picture_300_software") {
 MEASURE(picture_night, "ms") {
     Horde horde;
     DarkNight& night = Object::Create("Night").Add<DarkNight>();
-    night.Fall(SkyColours::Shipped().blue);
+    night.Fade(0);
+    night.Rise(SkyColours::Shipped().blue, 0);
     horde.world.Simulate(3);  // until all of them shine
-    Object& lantern = *horde.world.scene.FindByName("Lantern");
+    Object& lantern = *horde.world.scene.FindByName("Lantern light");
     return CostOf(horde, [&](bool isOn) {
         night.SetEnabled(isOn);
         lantern.SetActive(isOn);

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <vector>
+
 #include "game/core/EventManager.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/events/sky/MeteorProjectile.h"
@@ -51,17 +54,16 @@ TEST(MeteorRain, EndsAtOnceWithTheRun) {
 
 TEST(MeteorRain, AMeteorSparesNobodyOnItsSpotAndFindsTheHeroInACrowd) {
     TestArena arena;
-    std::vector<EnemyState*> crowd;
-    for (int i = 0; i < 40; i++) crowd.push_back(&TestArena::AddZombie({0.04f * float(i - 20), 0, 1}, 9000));
-    EnemyState& beside = TestArena::AddZombie({3.3f, 0, 0}, 9000);
-    for (EnemyState* zombie : crowd) zombie->Get<EnemyControllerBase>()->SetEnabled(false);
     Object& meteor = MeteorProjectile::Kind().Build();
     meteor.SetActive(true);
-    auto& hero = *PlayerHealth::Instance();
-    const float before = hero.currentHP;
     meteor.Get<MeteorProjectile>()->Fall(1, 1);
     arena.Simulate(Flight - 0.1f);
-    beside.transform.SetPosition({3.3f, 0, 0});
+
+    std::vector<EnemyState*> crowd;
+    for (int i = 0; i < 40; i++) crowd.push_back(&TestArena::AddZombie({0.04f * float(i - 20), 0, 1}, 9000));
+    const EnemyState& beside = TestArena::AddZombie({3.3f, 0, 0}, 9000);
+    auto& hero = *PlayerHealth::Instance();
+    const float before = hero.currentHP;
     arena.Simulate(0.2f);
     EXPECT_NEAR(hero.currentHP, before - 0.15f * hero.maxHP, 0.5f);
     EXPECT_GE(std::ranges::count_if(crowd, [](const EnemyState* one) { return one->currentHP <= 0; }), 30);

@@ -8,8 +8,7 @@
 #include "game/player/PlayerHealth.h"
 #include "tools/stages/Stage.h"
 
-STAGE(sky, "a fight under snow, rain, wind or meteors, or as a dark night falls: say which") {
-    const std::string what = words.empty() ? "snow" : words[0];
+STAGE(sky, "a fight under snow, rain, wind or meteors, or as a dark night falls: say which, or several") {
     GameScene::BeginGame(world, 8);
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
@@ -17,9 +16,11 @@ STAGE(sky, "a fight under snow, rain, wind or meteors, or as a dark night falls:
     PlayerHealth::Instance()->isEventCameraInvincible = true;
     world.Simulate(6);
     auto& sky = *StepDayNightCycle::Instance();
-    if (what == "night") return sky.TriggerEverDarkAtWaveEnd();
-    if (what == "meteors") return MeteorRainManager::Instance()->Begin();
     const std::map<std::string, WeatherType> weathers = {
         {"snow", WeatherType::Snowy}, {"rain", WeatherType::Rainy}, {"wind", WeatherType::Windy}};
-    if (const auto weather = weathers.find(what); weather != weathers.end()) sky.SetWeather(weather->second);
+    for (const std::string& what : words) {
+        if (what == "night") sky.TriggerEverDarkAtWaveEnd();
+        if (what == "meteors") MeteorRainManager::Instance()->Begin();
+        if (const auto weather = weathers.find(what); weather != weathers.end()) sky.SetWeather(weather->second);
+    }
 }

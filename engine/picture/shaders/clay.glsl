@@ -69,8 +69,8 @@ Clay Enchant(Clay clay, vec3 normal, vec3 rest, vec4 magic) {
 Clay Weather(Clay clay, vec3 place, vec3 normal) {
     float patches = Noise(place * 0.9f);
     float puddle = wet * smoothstep(0.35f, 0.75f, patches) * smoothstep(0.7f, 0.95f, normal.y);
-    clay.color *= 1.0f - 0.35f * wet - 0.25f * puddle;
-    clay.gloss = mix(clay.gloss, 1.0f, 0.5f * wet + 0.5f * puddle);
+    clay.color *= 1.0f - 0.3f * wet - 0.25f * puddle;
+    clay.gloss = mix(clay.gloss, 1.0f, 0.15f * wet + 0.6f * puddle);
     float lies = snow * smoothstep(0.45f, 0.85f, normal.y + 0.5f * (patches - 0.5f));
     clay.color = mix(clay.color, vec3(0.50f, 0.57f, 0.74f), lies);
     clay.glow *= 1.0f - lies;

@@ -11,35 +11,58 @@
 #include "game/player/PlayerController.h"
 
 namespace {
-constexpr float Apart = 9;  // metres from one floating light to the next
+constexpr float Apart = 9;     // metres from one floating light to the next
+constexpr float EyeLight = 3;  // how much stronger than by day eyes glow
+
+/// Its light falls on him from above, or nobody would see his face.
+Object& BuildLight() {
+    Object& light = Object::Create("Lantern light");
+    light.SetActive(false);
+    auto& lamp = light.Add<Lamp>();
+    lamp.color = Hex("#ffc88a");
+    lamp.power = 11;
+    lamp.reach = 7;
+    lamp.flicker = 0.12f;
+    GroundMark& pool = light.Add<GroundMarker>().mark;
+    pool.shape = GroundMark::Shape::Glow;
+    pool.size = Vec2(5);
+    pool.height = 8;
+    pool.color = {1, 0.74f, 0.42f, 0.42f};
+    return light;
+}
 
 Object& BuildLantern() {
     Object& lantern = Object::Create("Lantern");
-    lantern.Add<ModelRenderer>("lantern");
-    auto& lamp = lantern.Add<Lamp>();
-    lamp.color = Hex("#ffc88a");
-    lamp.power = 9;
-    lamp.reach = 7;
-    lamp.flicker = 0.12f;
-    GroundMark& pool = lantern.Add<GroundMarker>().mark;
-    pool.shape = GroundMark::Shape::Glow;
-    pool.size = Vec2(5);
-    pool.height = 6;
-    pool.color = {1, 0.74f, 0.42f, 0.42f};
+    lantern.SetActive(false);
+    lantern.Add<ModelRenderer>("lantern").offset = {0.42f, -0.05f, 0};
     return lantern;
 }
 }  // namespace
 
 void DarkNight::OnCreate() {
-    lantern = BuildLantern();
-    lantern->SetActive(false);
+    constexpr Vec3 AboveHim{0, 2.5f, 0};
+    light = BuildLight();
     auto* hero = PlayerController::Instance();
-    if (hero) hero->Get<Animator>()->Attach(*lantern, "hips");
+    if (!hero) return;
+    light->SetParent(&hero->object, false);
+    light->transform.SetLocalPosition(AboveHim);
+    lantern = BuildLantern();
+    hero->Get<Animator>()->Attach(*lantern, "hips");
 }
 
-void DarkNight::Fall(const NightColours& next) {
-    constexpr float Seconds = 1;
+void DarkNight::Fade(float seconds) {
     object.SetActive(true);
+    LightLantern(true);
+    const auto dim = [](Atmosphere& above) {
+        constexpr float Left = 0.07f;
+        for (Vec3* part : {&above.sun, &above.sky, &above.floor, &above.rim}) *part *= Left;
+        above.fog = Zero;
+        above.embers = EyeLight;
+    };
+    dusk = AirLayer(AirOrder::Night, dim, seconds);
+}
+
+void DarkNight::Rise(const NightColours& next, float seconds) {
     colours = &next;
     since = Time::Now();
     const auto shine = [moon = &next.moon](Atmosphere& above) {
@@ -49,21 +72,29 @@ void DarkNight::Fall(const NightColours& next) {
         above.rim = *moon * 1.7f;
         above.fog = Zero;
         above.clouds = 0.4f;
-        above.embers = 3;
+        above.embers = EyeLight;
     };
-    air = AirLayer(AirOrder::Night, shine, Seconds);
-    lantern->SetActive(true);
+    moonlight = AirLayer(AirOrder::Night, shine, seconds);
 }
 
 void DarkNight::Lift() {
-    air.Lift();
+    colours = nullptr;
+    dusk.Lift();
+    moonlight.Lift();
+    LightLantern(false);
     object.SetActive(false);
-    if (lantern) lantern->SetActive(false);
+}
+
+void DarkNight::LightLantern(bool isOn) {
+    for (const Ref<Object>& part : {lantern, light}) {
+        if (part) part->SetActive(isOn);
+    }
 }
 
 /// They hang in a grid that covers the whole world, each a little off its place.
 void DarkNight::Show(Frame& frame) const {
     constexpr int Columns = 2, Rows = 2;
+    if (!colours) return;
     const Vec3 middle = glm::round(frame.atmosphere.heart / Apart);
     for (int row = -Rows; row <= Rows; row++) {
         for (int column = -Columns; column <= Columns; column++) {

@@ -7,7 +7,9 @@
 /// side, and eyes that glow.
 class DarkNight : public Visual {
 public:
-    void Fall(const NightColours& colours);
+    /// All light goes but the lantern's.
+    void Fade(float seconds);
+    void Rise(const NightColours& colours, float seconds);
     void Lift();
 
     void OnCreate() override;
@@ -15,9 +17,10 @@ public:
 
 private:
     const NightColours* colours = nullptr;
-    Ref<Object> lantern;
-    AirLayer air;
+    Ref<Object> lantern, light;
+    AirLayer dusk, moonlight;
     double since = 0;
 
+    void LightLantern(bool isOn);
     void ShowLight(Frame& frame, int column, int row) const;
 };

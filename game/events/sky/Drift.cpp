@@ -94,8 +94,8 @@ void Drift::ShowRain(Frame& frame, const Box& box, float share) {
         drop.shape = Particle::Shape::Spark;
         drop.position = box.Hold(seed * box.size + Way * ((0.85f + 0.3f * seed.z) * box.time));
         drop.stretch = Way * 0.022f;
-        drop.size = 0.022f;
-        drop.color = {0.72f, 0.84f, 1, 0.5f};
+        drop.size = 0.028f;
+        drop.color = {0.74f, 0.86f, 1, 0.7f};
         drop.seed = seed.x;
         frame.particles.push_back(drop);
     }
@@ -125,7 +125,7 @@ void Drift::ShowLeaves(Frame& frame, const Box& box) const {
         figure.model = leaf;
         const Vec3 place = Flat(box.Hold(seed * box.size + way)) + Up * (0.1f + (0.4f + 2 * seed.x) * hop * hop);
         const float turn = 260 * box.time * (0.5f + seed.z) + 360 * seed.y;
-        figure.matrix = Pose(place, Euler(turn, turn * 0.6f, 30 * seed.x), Vec3(0.9f + 0.7f * seed.z));
+        figure.matrix = Pose(place, Euler(turn, turn * 0.6f, 30 * seed.x), Vec3(1.3f + 1.1f * seed.z));
         figure.castsShadow = false;
         figure.look.color = Tints[i % int(std::size(Tints))];
     }
@@ -149,7 +149,7 @@ void Drift::ShowGusts(Frame& frame, const Box& box, float share) {
             const Vec3 loop =
                 StepDayNightCycle::WindWay * (Curl * std::sin(round)) + Up * (Curl * (1 - std::cos(round)));
             frame.ribbonPoints.push_back({start + StepDayNightCycle::WindWay * (Length * along) + loop,
-                                          0.05f * std::sin(Pi * at) + 0.005f,
+                                          0.085f * std::sin(Pi * at) + 0.005f,
                                           Color(1, 1, 1, 0.5f * std::sin(Pi * at) * std::sin(Pi * gust.share))});
         }
         frame.ribbons.push_back(line);

@@ -23,6 +23,7 @@ Prefab MeteorProjectile::Kind() {
     return {"Meteor", []() -> Object& {
                 Object& meteor = Object::Create("Meteor");
                 Object& rock = meteor.CreateChild("Rock");
+                rock.SetActive(false);
                 rock.Add<ModelRenderer>(ModelNames::One("shot", "Meteor"));
                 rock.Add<ParticleSystem>("meteor_tail");
                 rock.transform.SetLocalRotation(FromTo(Up, Normalize(From)));  // its flames stay behind

@@ -33,7 +33,9 @@ void MeteorRainManager::OnCreate() {
     EventManager::RegisterEvent(onWaveEnd, {this, &MeteorRainManager::OnWaveEnd});
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MeteorRainManager::ResetRun});
     meteorRain_Pool.emplace(MeteorProjectile::Kind(), MostMeteors, MostMeteors, &object);
-    embers = object.CreateChild("Embers").Add<Drift>(Drift::Of::Embers);
+    Object& sparks = object.CreateChild("Embers");
+    sparks.SetActive(false);
+    embers = sparks.Add<Drift>(Drift::Of::Embers);
 }
 
 // --- When ---

@@ -1,5 +1,7 @@
 #include "game/events/sky/SkyColours.h"
 
+#include <algorithm>
+
 #include "engine/files/Read.h"
 #include "game/core/AirOrder.h"
 
@@ -17,8 +19,8 @@ AirLayer WeatherColours::Lay(float seconds) const {
         air.fogStart -= fogCloser;
         air.fogEnd -= fogCloser;
         air.clouds = clouds;
-        air.snow = snow;
-        air.wet = wet;
+        air.snow = std::max(air.snow, snow);
+        air.wet = std::max(air.wet, wet);
     };
     return AirLayer(AirOrder::Weather, change, seconds);
 }

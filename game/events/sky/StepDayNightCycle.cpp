@@ -10,6 +10,16 @@
 #include "game/run/ChapterController.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 
+namespace {
+/// Waits below the sky, switched off, until it is needed.
+template <class Kind, class... With>
+Kind& AddBelow(Object& sky, const char* name, With... with) {
+    Object& part = sky.CreateChild(name);
+    part.SetActive(false);
+    return part.Add<Kind>(with...);
+}
+}  // namespace
+
 void StepDayNightCycle::OnCreate() {
     Singleton::OnCreate();
     using EventManager::RegisterEvent;
@@ -19,11 +29,11 @@ void StepDayNightCycle::OnCreate() {
     RegisterEvent(EventName::OnSpecialEventFinished, {this, &StepDayNightCycle::OnSpecialEventFinished});
     RegisterEvent(onChapterEndOrRestartRun, {this, &StepDayNightCycle::OnRunEnd});
 
-    snowy_VFX = object.CreateChild("Snow").Add<Drift>(Drift::Of::Snow);
-    rainy_VFX = object.CreateChild("Rain").Add<Drift>(Drift::Of::Rain);
-    windy_VFX = object.CreateChild("Leaves").Add<Drift>(Drift::Of::Leaves);
-    lightning_VFX = object.CreateChild("Lightning").Add<Lightning>();
-    everDarkEvent_AllLights = object.CreateChild("DarkNight").Add<DarkNight>();
+    snowy_VFX = AddBelow<Drift>(object, "Snow", Drift::Of::Snow);
+    rainy_VFX = AddBelow<Drift>(object, "Rain", Drift::Of::Rain);
+    windy_VFX = AddBelow<Drift>(object, "Leaves", Drift::Of::Leaves);
+    lightning_VFX = AddBelow<Lightning>(object, "Lightning");
+    everDarkEvent_AllLights = AddBelow<DarkNight>(object, "DarkNight");
 }
 
 // --- From wave to wave ---
@@ -129,30 +139,23 @@ void StepDayNightCycle::TriggerEverDarkAtWaveEnd() {
     everDarkRoutine = StartRoutine(FadeToDark());
 }
 
-/// First the fog swallows all light; then another one rises.
+/// First all light goes, then another one rises.
 Routine StepDayNightCycle::FadeToDark() {
-    constexpr float UntilItFades = 2, Fading = 1, Darkness = 1;
+    constexpr float UntilItFades = 2, Turning = 1, Darkness = 1;
     co_await Seconds(UntilItFades);
     GamePlayUIHandler::ActiveAnyMessage_RedMessage("The Light is fading...");
     isEverDarkEventHappened = true;
     EventManager::TriggerEvent(EventName::onAllLightsOff);
-    const auto swallow = [](Atmosphere& air) {
-        air.fog = Zero;
-        air.fogStart = -300;
-        air.fogEnd = 82;
-    };
-    nightfall = AirLayer(AirOrder::Night, swallow, Fading);
-    co_await Seconds(Fading + Darkness);
+    everDarkEvent_AllLights->Fade(Turning);
+    co_await Seconds(Turning + Darkness);
     const SkyColours& colours = SkyColours::Shipped();
     const NightColours* nights[] = {&colours.blue, &colours.red, &colours.green};
-    everDarkEvent_AllLights->Fall(*nights[Random::Looks().Index(std::size(nights))]);
-    nightfall.Lift();
+    everDarkEvent_AllLights->Rise(*nights[Random::Looks().Index(std::size(nights))], Turning);
 }
 
 void StepDayNightCycle::ResetEverDarkEvent() {
     StopRoutine(everDarkRoutine);
     if (!std::exchange(isEverDarkEventHappened, false)) return;
-    nightfall.Lift();
     everDarkEvent_AllLights->Lift();
     StopRoutine(dawnRoutine);
     dawnRoutine = StartRoutine(ReturnToDay());

@@ -10,7 +10,6 @@ class Lightning;
 struct WeatherColours;
 
 NAMED_ENUM(WeatherType, Default, Snowy, Rainy, Windy)
-NAMED_ENUM(DarkNightType, Blue, Red, Green)
 
 /// The weather over the arena, which lasts two waves and then rests, and the dark night that may fall once in a run.
 /// What a weather does to hero, guns and enemies is theirs to ask for.
@@ -37,7 +36,7 @@ private:
     Ref<Drift> snowy_VFX, rainy_VFX, windy_VFX;
     Ref<Lightning> lightning_VFX;
     Ref<DarkNight> everDarkEvent_AllLights;
-    AirLayer weatherAir, nightfall, dawn, clearAir;
+    AirLayer weatherAir, dawn, clearAir;
     int weatherDurationLeft = 0, weatherCooldown = 0;  // wave starts
     RoutineHandle everDarkRoutine, dawnRoutine;
 
