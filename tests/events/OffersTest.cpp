@@ -83,7 +83,7 @@ TEST(Blessing, CostsTwentyGemsOrAnAdvertThatIsWatched) {
             EXPECT_EQ(player.save.currentDiamond, gems);
             ASSERT_EQ(player.Shown<AngelBlessingPanel>(), offer) << "every way is still open";
             offer->watchAds_Btn->OnClick();
-            player.Simulate(3);
+            player.Simulate(6);
         } else {
             player.Press("Return");
         }

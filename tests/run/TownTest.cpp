@@ -185,8 +185,8 @@ TEST(Town, SinksAroundTheHeroForAFightAndLiftsHimWhenItComesBack) {
             props.insert(props.end(), standing.begin(), standing.end());
         }
     }
-    std::vector<Vec3> places;
-    for (const Ref<Object>& prop : props) places.push_back(prop->transform.Position());
+    std::vector<Vec3> places;  // on their tiles, which go with him
+    for (const Ref<Object>& prop : props) places.push_back(prop->transform.LocalPosition());
     const auto roof = std::ranges::min_element(props, {}, [](const Ref<Object>& prop) {
         const auto* box = prop->Get<BoxCollider>();
         return box && box->Size() == Vec3(6, 2, 6) ? Length(prop->transform.Position()) : 1000;
@@ -197,8 +197,8 @@ TEST(Town, SinksAroundTheHeroForAFightAndLiftsHimWhenItComesBack) {
     run.Simulate(4);
     EXPECT_NEAR(run.hero.transform.Position().y, 0, 0.05f) << "he has come down";
     for (size_t i = 0; i < props.size(); i++) {
-        const bool isNear = Distance(Flat(places[i]), Flat(run.hero.transform.Position())) < 55;
         const Object& prop = *props[i];
+        const bool isNear = Distance(Flat(prop.transform.Position()), Flat(run.hero.transform.Position())) < 55;
         if (isNear) {
             EXPECT_TRUE(prop.transform.Position().y < -20 || prop.transform.Scale().x == 0) << prop.name;
         }
@@ -208,7 +208,7 @@ TEST(Town, SinksAroundTheHeroForAFightAndLiftsHimWhenItComesBack) {
     run.Simulate(3);
     EXPECT_NEAR(run.hero.transform.Position().y, 2, 0.1f) << "the roof has lifted him";
     for (size_t i = 0; i < props.size(); i++) {
-        EXPECT_LT(Distance(props[i]->transform.Position(), places[i]), 0.01f);
+        EXPECT_LT(Distance(props[i]->transform.LocalPosition(), places[i]), 0.01f);
         EXPECT_EQ(props[i]->transform.LocalScale(), One);
     }
 }
