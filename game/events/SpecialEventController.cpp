@@ -1,10 +1,30 @@
 #include "game/events/SpecialEventController.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "game/core/EventManager.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/run/GamePlayUIHandler.h"
+
+void SpecialEventController::OnCreate() {
+    Singleton::OnCreate();
+    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &SpecialEventController::RollForEverDark});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &SpecialEventController::BeginRun});
+}
+
+/// Neither a boss nor the wave before him is fought in the dark. The run counts the coming wave already.
+void SpecialEventController::RollForEverDark() {
+    const auto* run = ChapterController::Instance();
+    auto* sky = StepDayNightCycle::Instance();
+    if (!run || !sky || hasTriggeredEverDarkThisChapter || run->currentWave < everDarkMinWave) return;
+    const int untilBoss = run->Config().bossWave - run->currentWave;
+    if (untilBoss == 0 || untilBoss == 1) return;
+    if (!Random::Game().Chance(everDarkProbability)) return;
+    hasTriggeredEverDarkThisChapter = true;
+    sky->TriggerEverDarkAtWaveEnd();
+}
 
 void SpecialEventController::ActiveEvent(InGameSpecialEvents eventType) {
     currentActiveEvent = eventType;

@@ -6,7 +6,7 @@
 #include "game/core/Singleton.h"
 #include "game/events/SpecialEvent.h"
 
-/// Begins and ends the special event of a run, and remembers which one it is.
+/// Begins and ends the special event of a run, and remembers which one it is. Besides it, a dark night may fall once.
 class SpecialEventController : public Singleton<SpecialEventController> {
 public:
     /// How an event came out. Whoever lost it, or let its time pass, isn't praised.
@@ -19,6 +19,8 @@ public:
     std::map<InGameSpecialEvents, Ref<SpecialEvent>> allEvents;
     InGameSpecialEvents currentActiveEvent = InGameSpecialEvents::Void_Rift;
     bool isUnstablePlatformVariantActive = false;  // blocks sink under the hero
+    float everDarkProbability = 0.05f;             // at each wave's end ...
+    int everDarkMinWave = 8;                       // ... before this wave and later ones
 
     void ActiveEvent(InGameSpecialEvents eventType);
     void DeActiveEvent(InGameSpecialEvents eventType);
@@ -29,4 +31,12 @@ public:
     static void Finish(const Outcome& outcome);
     static void ShowEventCompletePopUp(std::string_view eventName, std::string_view eventDescription,
                                        std::string_view eventIcon = {});
+
+    void OnCreate() override;
+
+private:
+    bool hasTriggeredEverDarkThisChapter = false;
+
+    void RollForEverDark();
+    void BeginRun() { hasTriggeredEverDarkThisChapter = false; }
 };
