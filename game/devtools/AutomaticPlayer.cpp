@@ -21,9 +21,11 @@
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
 #include "game/shop/ShopController.h"
+#include "game/ui/UIManager.h"
 
 void AutomaticPlayer::OnUpdate() {
-    if (Time::IsPaused()) return Agree();
+    const auto* screens = UIManager::Instance();
+    if (Time::IsPaused() || (screens && screens->IsAtHome())) return Agree();
     timer -= Time::Delta();
     if (timer > 0 || !PlayerController::Instance()) return;
     timer = reaction;
@@ -37,11 +39,13 @@ void AutomaticPlayer::OnUpdate() {
     Input::Post({.kind = InputEvent::Kind::Stick, .position = Vec2(heading.x, heading.z) * tilt});
 }
 
-/// To whatever stops the fight. Of three skills he takes any.
+/// To whatever stops the fight, or begins one. Of three skills he takes any.
 void AutomaticPlayer::Agree() {
     auto* choice = LevelUpUIHandler::Instance();
     if (choice && choice->IsOpen()) return choice->ActiveSkillViaButton(whims.Index(int(choice->cards.skills.size())));
-    for (const bool isDown : {true, false}) Input::Key("Return", isDown);
+    const auto* screens = UIManager::Instance();
+    const bool isLost = screens && screens->isOnShopNow;  // where he has nothing to buy with
+    for (const bool isDown : {true, false}) Input::Key(isLost ? "Escape" : "Return", isDown);
 }
 
 void AutomaticPlayer::Shop() {

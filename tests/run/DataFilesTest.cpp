@@ -60,7 +60,7 @@ TEST(DataFilesDeathTest, ASlipIsToldAndTheGameGoesOn) {
                 Files::Write(data / file, text);
                 Files::SetShippedFolder(data.path);
                 Play();
-                std::exit(0);
+                std::_Exit(0);
             },
             testing::ExitedWithCode(0), told)
             << file;

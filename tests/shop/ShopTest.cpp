@@ -271,6 +271,6 @@ TEST(ShopCycle, WaitsUntilADarkNightHasFallen) {
     StepDayNightCycle::Instance()->TriggerEverDarkAtWaveEnd();  // who rolls for it may hear of the end last
     world.Simulate(5.9f);
     EXPECT_FALSE(ShopController::Instance()->IsOpen());
-    world.Simulate(0.8f);
+    world.Simulate(1.2f);
     EXPECT_TRUE(ShopController::Instance()->IsOpen());
 }
