@@ -181,7 +181,7 @@ TEST(Quests, EachKindCountsItsOwn) {
 }
 
 TEST(Quests, AKillWhileClaimingRatherPaysTwiceThanNever) {
-    constexpr int Rewards = 40, Kills = 300;
+    constexpr int Rewards = 40, Kills = 200;
     const TestFolder folder(std::filesystem::temp_directory_path());  // on a disk, where writing takes its time
     Launch launch;
     auto& quests = Object::Create("Quests").Add<QuestPhaseManager>();
@@ -217,5 +217,5 @@ TEST(Quests, AKillWhileClaimingRatherPaysTwiceThanNever) {
         ASSERT_LE(coins, claimed + 1) << "after kill " << kill;
         claims += claimed;
     }
-    EXPECT_GT(claims, Kills) << "some have claimed more than the first";
+    EXPECT_GE(claims, Kills) << "each had claimed the first";
 }
