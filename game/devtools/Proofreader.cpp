@@ -12,6 +12,7 @@
 #include "engine/interface/Burst.h"
 #include "engine/visuals/ParticleEffect.h"
 #include "game/bosses/CSVLoader.h"
+#include "game/events/sky/SkyColours.h"
 #include "game/meta/daily/LoginBonusController.h"
 #include "game/meta/market/ShopIAPController.h"
 #include "game/meta/power/UpgradeTree.h"
@@ -43,6 +44,7 @@ const Reader Readers[] = {
     {"login_days.csv", [](const std::string&) { LoginBonusController::Days(); }},
     {"power_ups.csv", [](const std::string&) { UpgradeTree::Shipped(); }},
     {"loot_boxes.json", [](const std::string&) { LootBoxes::Shipped(); }},
+    {"sky.json", [](const std::string&) { SkyColours::Shipped(); }},
     {"services.json", [](const std::string&) { Services::Shipped(); }},
     {"rewards.json", [](const std::string&) { RunRewards::Shipped(); }},
 };

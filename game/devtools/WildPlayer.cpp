@@ -24,6 +24,7 @@
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/run/WaveClock.h"
+#include "game/save/Purse.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/save/SaveText.h"
 #include "game/shop/ShopController.h"
@@ -204,7 +205,7 @@ void WildPlayer::LetFateStrike() {
             return box.SetActive(true);
         }
         default:
-            Saved().currentDiamond += 100;
+            Purse::Earn(CurrencyType::Diamond, 100);
             if (auto* boss = Scene::Current()->Find<BossFSM>()) {
                 boss->Get<EnemyCombat>()->TakeDamage({.damage = 1e6f});
             }

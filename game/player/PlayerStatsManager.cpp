@@ -19,7 +19,7 @@ void PlayerStatsManager::OnCreate() {
 void PlayerStatsManager::ResetAllData() {
     static_cast<RunState&>(*this) = {};
     powerUpStatsDict = {};
-    Saved().currentMaterial = 0;
+    Purse::BeginRun();
     GamePlayUIHandler::UpdateEXPBar(0, 1, false);
     CreateAndCalculateDataBaseOnHeroStats();
 }

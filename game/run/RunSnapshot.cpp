@@ -9,6 +9,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/save/Purse.h"
 #include "game/save/SaveGameClass.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/run/GamePlayUIHandler.h"
@@ -80,7 +81,7 @@ void RunSnapshot::Restore(const LastRunProgressionData& record) {
     auto& stats = *PlayerStatsManager::Instance();
     stats.current_Character_Level = record.currentPlayerLevel;
     stats.current_Total_MaterialGained_FromThisRun = record.currentEXPInGameEarned;
-    save.currentMaterial = record.currentMaterial;
+    Purse::BeginRun(record.currentMaterial);
     GamePlayUIHandler::Instance()->killCounter = record.enemiesKilled;
     ShopController::Instance()->adsWatched_ThisRun = record.watchAdsLeftQuantity;
     auto& rewards = *RewardMonitorOnRun::Instance();

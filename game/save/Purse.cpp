@@ -59,6 +59,11 @@ bool Purse::Pay(const Price& price) {
     return true;
 }
 
+void Purse::BeginRun(float materials) {
+    Saved().currentMaterial = materials;
+    Tell();
+}
+
 bool Purse::Exchange(int gems, int coins) {
     if (!CanPay({Payment::Gems, gems})) return false;
     Change(CurrencyType::Diamond, -gems);

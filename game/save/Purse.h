@@ -19,6 +19,8 @@ void Earn(CurrencyType kind, double amount);
 bool CanPay(const Price& price);
 /// Counts gems and coins as spent. False, and nothing is taken, if there isn't enough.
 bool Pay(const Price& price);
+/// Materials are good for one run: this is what it begins with.
+void BeginRun(float materials = 0);
 /// Gems for coins, which doesn't count as spending them.
 bool Exchange(int gems, int coins);
 }  // namespace Purse
