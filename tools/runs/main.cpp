@@ -116,7 +116,8 @@ int Play(int seed, const Beginning& beginning) {
     const double all = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
     const int seconds = int(Time::Now() - begin);
     std::printf(
-        "seed %d: %s in wave %d after %d:%02d, %d killed:%s, %d at once, health%s, materials%s, bought%s; a frame %s "
+        "seed %d: %s in wave %d after %d:%02d, %d killed:%s, %d at once, health%s, materials%s, bought%s; %d coins and "
+        "%d gems picked up; a frame %s "
         "ms, the worst %s\n",
         seed,
         run.hasWon        ? "won"
@@ -124,7 +125,8 @@ int Play(int seed, const Beginning& beginning) {
         : run.hasTimedOut ? "ran out of time"
                           : "still alive",
         run.wave, seconds / 60, seconds % 60, run.killed, run.kills.waves.c_str(), run.mostAtOnce, run.wounds.c_str(),
-        run.materials.waves.c_str(), run.bought.waves.c_str(), Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
+        run.materials.waves.c_str(), run.bought.waves.c_str(), Saved().currentGold, Saved().currentDiamond,
+        Fixed(all / frames, 2).c_str(), Fixed(worst, 1).c_str());
     return Log::ErrorCount() > 0;
 }
 }  // namespace
