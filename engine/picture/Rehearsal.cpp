@@ -53,8 +53,11 @@ void AddPlates(Frame& frame) {
 
 /// Fog over the ground, and the picture in which it is pushed aside.
 void AddFog(Frame& frame) {
-    const auto field = std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
-    frame.blits.push_back({{.shader = "event_fog_field"}, field});
+    const auto newField = [] { return std::make_shared<const Texture>(Texture{.width = Side, .height = Side}); };
+    Blit& step = frame.blits.emplace_back();
+    step.material.shader = "event_fog_field";
+    step.material.Set("_MainTex", newField());  // never what it paints on
+    step.target = newField();
     frame.surfaces.push_back({.material = int(frame.materials.size())});
     frame.materials.push_back({.shader = "event_fog"});
 }

@@ -24,10 +24,10 @@ async function fight() {
         const [x, y] = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis) || -1)");
         if (x >= 0 && y >= 0) {
             await browser.touch("touchStart", x, y);
-            await sleep(0.1);
+            await sleep(0.3);
             await browser.touch("touchEnd");
         }
-        await sleep(0.5);
+        await sleep(2);  // what it leads to may take a moment
     }
     await sleep(3);  // he falls in from the sky
 }
