@@ -19,11 +19,16 @@ async function start() {
 /// From home into the first run: whatever is there to press is pressed.
 async function fight() {
     const latest = Date.now() + Patience * 1000;
+    let button = [];  // a touch beside it takes its mark away, but not itself
     while (!await browser.ask("Module._IsRunOn()")) {
-        if (Date.now() > latest) throw new Error("No run has begun");
-        const [x, y] = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis) || -1)");
-        if (x >= 0 && y >= 0) {
-            await browser.touch("touchStart", x, y);
+        if (Date.now() > latest) {
+            writeFileSync(picture, await browser.picture());
+            throw new Error("No run has begun");
+        }
+        const marked = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis) || -1)");
+        if (marked[0] >= 0) button = marked;
+        if (button.length) {
+            await browser.touch("touchStart", ...button);
             await sleep(0.3);
             await browser.touch("touchEnd");
         }
