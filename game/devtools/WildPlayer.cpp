@@ -216,7 +216,7 @@ void WildPlayer::LetFateStrike() {
 
 /// One press after the other leads back into a fight: he can run, and he shoots.
 void WildPlayer::CalmDown(World& world) {
-    constexpr double Patience = 120;
+    constexpr double Patience = 240;
     constexpr float PressesPerFrame = 0.07f;
     Object& object = Object::Create("Witness");
     const auto& witness = object.Add<Witness>();
