@@ -16,6 +16,8 @@
 #include "game/events/NavigationHandler.h"
 #include "game/events/lava/EventOnMapHandler.h"
 #include "game/events/lava/UnstablePlatform.h"
+#include "game/events/sky/StepDayNightCycle.h"
+#include "game/player/EnvironmentScanHandler.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
@@ -28,14 +30,15 @@ void AutomaticPlayer::OnUpdate() {
     if (Time::IsPaused() || (screens && screens->IsAtHome())) return Agree();
     timer -= Time::Delta();
     if (timer > 0 || !PlayerController::Instance()) return;
-    timer = reaction;
+    constexpr float Tap = 0.12f;  // on an island he steers in small taps
+    timer = ground == Footing::Plain ? reaction : Tap;
     const auto* shop = ShopController::Instance();
     if (shop && shop->IsOpen()) return Shop();
     if (Interface::Focused()) return Agree();  // a menu has come up: steering would move through it
     if (standsStill) return;
     constexpr float Gently = 0.05f;  // on an island one step too many is a bath
     heading = Decide();
-    const float tilt = isOnIsland && isCalm && LavaAhead(heading) == 0 ? Gently : 1;
+    const float tilt = ground == Footing::Island && isCalm && LavaAhead(heading) == 0 ? Gently : 1;
     Input::Post({.kind = InputEvent::Kind::Stick, .position = Vec2(heading.x, heading.z) * tilt});
 }
 
@@ -61,11 +64,13 @@ Vec3 AutomaticPlayer::Decide() {
     constexpr float Habit = 0.35f;  // how gladly he runs on as he did
     const Vec3 place = Flat(PlayerController::Instance()->transform.Position());
     ChangeMind(place);
+    ground = FindFooting();
     const Vec3 goal = WayToGoal(place), wish = WishAmongEnemies(place) + WayToPickup(place) + goal;
-    isOnIsland = IsOnIsland();
     Vec3 best = heading;
     float mostWorth = -1e9f;
-    if (isOnIsland) {  // he may as well stay where he is
+    const auto* weather = StepDayNightCycle::Instance();
+    const bool isFreezing = weather && weather->CurrentWeather == WeatherType::Snowy && heading == Zero;
+    if (ground == Footing::Island && !isFreezing) {  // he may as well stay where he is
         best = Zero;
         mostWorth = -DangerAhead(place, Zero, goal) - BlowsAhead(place, Zero);
         isCalm = mostWorth > -1;
@@ -74,7 +79,7 @@ Vec3 AutomaticPlayer::Decide() {
         const Vec3 way = Euler(0, 360.0f * float(i) / Ways, 0) * Forward;
         float worth =
             Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way, goal) - BlowsAhead(place, way);
-        if (isOnIsland) worth -= LavaAhead(way);
+        if (ground == Footing::Island || ground == Footing::Shaky) worth -= LavaAhead(way);
         if (worth <= mostWorth) continue;
         mostWorth = worth;
         best = way;
@@ -114,15 +119,19 @@ Vec3 AutomaticPlayer::WayToPickup(const Vec3& place) {
     return Normalize(nearest) * Greed;
 }
 
-/// Where the arrow leads, unless that is an enemy. Once he is there and a fight has begun, it leads nowhere new.
-Vec3 AutomaticPlayer::WayToGoal(const Vec3& place) {
+/// Where the arrow leads, unless that is an enemy. Once he is there and a fight has begun, it leads nowhere new. Out of
+/// lava he finds the way by himself.
+Vec3 AutomaticPlayer::WayToGoal(const Vec3& place) const {
     constexpr float Urge = 2, Burning = 24;  // in lava nothing else matters
+    if (ground == Footing::Lava) {
+        const Object* shore = EnvironmentScanHandler::Instance()->FindNextShore(nullptr);
+        return shore ? Normalize(Flat(shore->transform.Position()) - place) * Burning : Zero;
+    }
     const auto* guide = NavigationHandler::Instance();
     const Object* goal = guide ? guide->target.Get() : nullptr;
     const auto* enemy = goal ? goal->Get<EnemyControllerBase>() : nullptr;
     if (!goal || (enemy && enemy->state) || ChapterController::Instance()->isEventPlaying) return Zero;
-    const bool isBurning = EventOnMapHandler::DepthAt(PlayerController::Instance()->transform.Position()) > 0;
-    return Normalize(Flat(goal->transform.Position()) - place) * (isBurning ? Burning : Urge);
+    return Normalize(Flat(goal->transform.Position()) - place) * Urge;
 }
 
 /// How many teeth wait where he would be in a moment, and whether a wall does.
@@ -131,7 +140,7 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way, const Vec
     const float height = PlayerController::Instance()->transform.Position().y;
     float danger = 0;
     for (const float metres : {Ahead / 2, Ahead}) {
-        const Vec3 there = place + way * metres + Up * (isOnIsland ? height : 0);  // who is below can't bite
+        const Vec3 there = place + way * metres + Up * (ground == Footing::Plain ? 0 : height);  // who is below can't bite
         EnemyJobBurstController::Instance()->ForEachNear(there, Bite, [&](EnemyControllerBase& enemy, ITakeDamage&) {
             danger += 1 - Length(Flat(enemy.transform.Position()) - there) / Bite;
         });
@@ -144,23 +153,27 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way, const Vec
     return danger;
 }
 
-/// Lava is all around, and nothing drives him on.
-bool AutomaticPlayer::IsOnIsland() {
-    if (!EventOnMapHandler::IsLavaThere() || EventOnMapHandler::DepthAt(Hero::Place()) > 0) return false;
-    const UnstablePlatform* ground = UnstablePlatform::UnderHero();
-    return !ground || !ground->IsGivingWay();
+AutomaticPlayer::Footing AutomaticPlayer::FindFooting() {
+    if (!EventOnMapHandler::IsLavaThere()) return Footing::Plain;
+    if (EventOnMapHandler::DepthAt(Hero::Place()) > 0) return Footing::Lava;
+    const UnstablePlatform* platform = UnstablePlatform::UnderHero();
+    const bool isSafe = !IsLavaBelow(Hero::Place()) && !(platform && platform->IsGivingWay());
+    return isSafe ? Footing::Island : Footing::Shaky;
+}
+
+bool AutomaticPlayer::IsLavaBelow(const Vec3& place) {
+    constexpr float Above = 1, Deep = 20;
+    const Hit ground = Physics::Raycast({place + Up * Above, -Up}, Deep, Filter(Layer::Mask(Layer::Environment), false));
+    return ground && EventOnMapHandler::DepthAt(ground.point) > 0;
 }
 
 /// He may hop through a little of it to the next high ground.
 float AutomaticPlayer::LavaAhead(const Vec3& way) {
-    constexpr float Step = 0.8f, Stride = 3, Sight = 8, Hop = 3.3f, Fear = 12, Above = 1, Deep = 20;
-    const Vec3 hero = PlayerController::Instance()->transform.Position();
+    constexpr float Step = 0.8f, Stride = 3, Sight = 8, Hop = 3.3f, Fear = 12;
     float lava = 0;
     int dry = 0;  // steps without a break: he must be able to stop there
     for (float metres = Step; metres < Sight; metres += Step) {
-        const Ray down{hero + way * metres + Up * Above, -Up};
-        const Hit ground = Physics::Raycast(down, Deep, Filter(Layer::Mask(Layer::Environment), false));
-        const bool isLava = ground && EventOnMapHandler::DepthAt(ground.point) > 0;
+        const bool isLava = IsLavaBelow(Hero::Place() + way * metres);
         dry = isLava ? 0 : dry + 1;
         if (isLava) lava += Step;
         if (dry > 1 && (lava > 0 || metres > Stride)) break;

@@ -16,11 +16,15 @@ public:
     void OnUpdate() override;
 
 private:
+    /// What he stands on. While there is lava, all of it matters.
+    enum class Footing { Plain, Island, Shaky, Lava };
+
     Random whims{11};  // his own: he must not change the game's chance
     float timer = 0, sinceWhim = 0;
     float turn = 1;  // which way round he runs
     Vec3 heading{0}, lastPlace{0};
-    bool isOnIsland = false, isCalm = false;  // while there is lava; with nobody near
+    Footing ground = Footing::Plain;
+    bool isCalm = false;  // on an island with nobody near
 
     void Agree();
     /// One card after the other, then on to the next wave.
@@ -29,9 +33,10 @@ private:
     Vec3 WishAmongEnemies(const Vec3& place) const;
     /// The nearest thing to pick up, if the way there is worth it.
     static Vec3 WayToPickup(const Vec3& place);
-    static Vec3 WayToGoal(const Vec3& place);
+    Vec3 WayToGoal(const Vec3& place) const;
     float DangerAhead(const Vec3& place, const Vec3& way, const Vec3& goal) const;
-    static bool IsOnIsland();
+    static Footing FindFooting();
+    static bool IsLavaBelow(const Vec3& place);
     static float LavaAhead(const Vec3& way);
     float BlowsAhead(const Vec3& place, const Vec3& way) const;
     void ChangeMind(const Vec3& place);

@@ -8,6 +8,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
+#include "game/core/ITakeDamage.h"
 #include "game/events/NavigationHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 
@@ -16,8 +17,9 @@ void EnvironmentScanHandler::OnCreate() {
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &EnvironmentScanHandler::ClearTargetObj});
 }
 
-/// Nobody survives on a step, a barrel or a wall.
+/// Nobody survives on a step, a barrel or a wall, nor on a car that blows up.
 bool EnvironmentScanHandler::IsIsland(const Collider& collider) const {
+    if (collider.object.FindInParents<ITakeDamage>()) return false;
     const Shape shape = collider.WorldShape();
     const float width = 2 * (std::min(shape.core.x, shape.core.z) + shape.radius);
     return collider.object.tag == climbableTag && shape.WorldBounds().Max().y >= lowest && width >= narrowest;
