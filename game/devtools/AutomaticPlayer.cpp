@@ -24,6 +24,7 @@
 #include "game/save/SaveGameClass.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/UIManager.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
 
 void AutomaticPlayer::OnUpdate() {
     const auto* screens = UIManager::Instance();
@@ -72,14 +73,14 @@ Vec3 AutomaticPlayer::Decide() {
     const bool isFreezing = weather && weather->CurrentWeather == WeatherType::Snowy && heading == Zero;
     if (ground == Footing::Island && !isFreezing) {  // he may as well stay where he is
         best = Zero;
-        mostWorth = -DangerAhead(place, Zero, goal) - BlowsAhead(place, Zero);
+        mostWorth = -DangerAhead(place, Zero, goal) - BlowsAhead(place, Zero) - ShotsAhead(place, Zero);
         isCalm = mostWorth > -1;
     }
     for (int i = 0; i < Ways; i++) {
         const Vec3 way = Euler(0, 360.0f * float(i) / Ways, 0) * Forward;
         float worth =
             Dot(way, wish) + Habit * Dot(way, heading) - DangerAhead(place, way, goal) - BlowsAhead(place, way);
-        if (ground == Footing::Island || ground == Footing::Shaky) worth -= LavaAhead(way);
+        if (ground == Footing::Island || ground == Footing::Shaky) worth -= LavaAhead(way) + ShotsAhead(place, way);
         if (worth <= mostWorth) continue;
         mostWorth = worth;
         best = way;
@@ -194,6 +195,19 @@ float AutomaticPlayer::BlowsAhead(const Vec3& place, const Vec3& way) const {
         for (const float seconds : {left, left + Moment}) {
             if (mark->Covers(place + way * hero.moveSpeed * seconds)) danger += Fear;
         }
+    }
+    return danger;
+}
+
+/// Who can't run far has to step aside: what flies would strike him there.
+float AutomaticPlayer::ShotsAhead(const Vec3& place, const Vec3& way) {
+    constexpr float Sight = 7, Stride = 1.2f, Near = 0.8f, Fear = 13;  // a moment in the lava is better
+    float danger = 0;
+    for (const BulletCore* shot : BulletPoolingManager::Instance()->LiveBullets()) {
+        const Vec3 from = Flat(shot->transform.Position()) - place, path = way * Stride - from;
+        if (!shot->settings.isEnemyBullet || Length(from) > Sight) continue;
+        const float along = Dot(path, shot->direction);
+        if (along > 0 && Length(path - shot->direction * along) < Near) danger += Fear;
     }
     return danger;
 }

@@ -39,5 +39,6 @@ private:
     static bool IsLavaBelow(const Vec3& place);
     static float LavaAhead(const Vec3& way);
     float BlowsAhead(const Vec3& place, const Vec3& way) const;
+    static float ShotsAhead(const Vec3& place, const Vec3& way);
     void ChangeMind(const Vec3& place);
 };
