@@ -144,6 +144,10 @@ private:
 };
 }  // namespace
 
+namespace {
+constexpr int ThreeMinutes = 10800;  // frames, until no pool has to grow any more
+}
+
 MEASURE(fight_300, "ms") {
     return Siege(300).Times()[300];
 }
@@ -157,10 +161,9 @@ MEASURE(fight_1000, "ms") {
 }
 
 MEASURE(fight_allocations, "in a second of each weather") {
-    constexpr int Minute = 3600;  // until every copy of every pool has been used
     Siege siege(300);
-    ScreenEffectController::Play(ScreenEffectType::InvincibleStar, 2 * Minute);
-    for (int i = 0; i < Minute; i++) siege.Frame();
+    ScreenEffectController::Play(ScreenEffectType::InvincibleStar, 2 * ThreeMinutes);
+    for (int i = 0; i < ThreeMinutes; i++) siege.Frame();
     long taken = 0;
     for (const WeatherType weather : MembersOf<WeatherType>) {
         StepDayNightCycle::Instance()->SetWeather(weather);
@@ -180,7 +183,6 @@ MEASURE(fight_allies, "ms more than without them") {
 }
 
 MEASURE(allies_allocations, "in ten seconds") {
-    constexpr int ThreeMinutes = 10800;  // until no pool has to grow any more
     Siege siege(300);
     siege.Help();
     for (int i = 0; i < ThreeMinutes; i++) siege.Frame();
