@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <iterator>
 #include <vector>
 
 #include "game/GameScene.h"
@@ -20,17 +21,18 @@ EventStage::EventStage(const char* word, const char* shows, void (*begin)(), int
     Known().push_back(this);
 }
 
-STAGE(events, "what upsets a wave; say which. The word auto lets the game play itself") {
+STAGE(events, "what upsets a wave; say which, or several. The word auto lets the game play itself") {
     const auto isSaid = [&](std::string_view word) { return std::ranges::find(words, word) != words.end(); };
-    const auto event = std::ranges::find_if(Known(), [&](const EventStage* one) { return isSaid(one->word); });
-    if (event == Known().end()) {
+    std::vector<const EventStage*> said;
+    std::ranges::copy_if(Known(), std::back_inserter(said), isSaid, &EventStage::word);
+    if (said.empty()) {
         for (const EventStage* one : Known()) std::printf("events %-12s %s\n", one->word, one->shows);
         return;
     }
-    GameScene::BeginGame(world, (*event)->wave, (*event)->chapter);
+    GameScene::BeginGame(world, said[0]->wave, said[0]->chapter);
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(isSaid("auto"));
     world.Simulate(3);
-    (*event)->begin();
+    for (const EventStage* event : said) event->begin();
 }

@@ -15,7 +15,7 @@ const EventStage lava{"lava", "a wave ends, and in the next one the ground is la
                           WaveClock::Instance()->ForceEndWave();
                           Routines::After(LastSecond, [] { Begin(InGameSpecialEvents::Floor_Is_Lava); });
                       },
-                      1, 5};
+                      1, 4};
 const EventStage fog{"fog", "fog closes in, and two totems hold it",
                      [] { Begin(InGameSpecialEvents::Interactive_Fog); }, 2};
 }  // namespace
