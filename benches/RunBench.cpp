@@ -6,6 +6,7 @@
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
+#include "game/ui/UIManager.h"
 
 namespace {
 /// The automatic player in the middle of the tenth wave. Nothing hurts him.
@@ -24,6 +25,16 @@ MEASURE(run_loading, "ms") {
         World world;
         GameScene::BeginGame(world);
     });
+}
+
+MEASURE(loading, "ms, the longest frame while the bar moves") {
+    World world;
+    GameScene::OpenGame(world);
+    const auto isAtHome = [] { return UIManager::Instance() && UIManager::Instance()->IsAtHome(); };
+    double longest = 0;
+    while (!isAtHome()) longest = std::max(longest, BestMilliseconds(1, [&] { world.Frame(); }));
+    std::fprintf(stderr, "home after %.1f s\n", Time::Real());
+    return longest;
 }
 
 MEASURE(run_frame, "ms") {

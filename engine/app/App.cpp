@@ -68,7 +68,6 @@ App::App(const Options& options, InputFile input, std::unique_ptr<Window> given,
       window(std::move(given)),
       picture(window.get(), options.seed != 0) {
     fill(playthrough.world);
-    picture.Prepare();
 }
 
 void App::Frame(float seconds) {

@@ -39,10 +39,6 @@ Picture::Picture(Window* window, bool isRepeatable) : window(window), holdsQuali
     if (!renderer) DebugDraw::SetOn(true);
 }
 
-void Picture::Prepare() {
-    if (renderer) renderer->Prepare();
-}
-
 void Picture::Show() {
     if (renderer) {
         Fill(renderer->Begin());

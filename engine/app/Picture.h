@@ -12,8 +12,6 @@ public:
     /// the best there is.
     explicit Picture(Window* window = nullptr, bool isRepeatable = true);
 
-    /// Once the world is built, and before it moves.
-    void Prepare();
     void Show();
     /// What was shown last.
     Renderer::Image Read();

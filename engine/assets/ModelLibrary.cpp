@@ -52,3 +52,8 @@ std::vector<const Model*> ModelLibrary::Loaded() {
     for (const auto& [name, model] : models) loaded.push_back(model.get());
     return loaded;
 }
+
+size_t ModelLibrary::Count() {
+    const std::lock_guard lock(mutex);
+    return models.size();
+}

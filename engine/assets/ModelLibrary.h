@@ -18,6 +18,7 @@ public:
 
     /// All that were asked for so far.
     std::vector<const Model*> Loaded();
+    size_t Count();
 
     /// The one of the whole program.
     static ModelLibrary& Shared();

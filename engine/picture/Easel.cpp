@@ -35,17 +35,23 @@ bool Easel::IsReady() {
 }
 
 void Easel::Rehearse() {
-    if (!IsReady()) return;
-    const Frame everything = Rehearsal(ModelLibrary::Shared().Loaded());
-    for (int step = quality.Coarsest(); step <= quality.Current(); step++) {
-        QualityStep simple = Quality::Step(step);
-        simple.triangles = 0;  // it's about what is new, not about how fine it is
-        painter->Paint(everything, simple, nullptr);
+    if (!painter) return;
+    ModelLibrary& library = ModelLibrary::Shared();
+    if (scenes.empty()) scenes = Rehearsal();
+    const size_t each = scenes.size(), all = each * size_t(quality.Current() - quality.Coarsest() + 1);
+    const bool isTrial = rehearsed < all;
+    if (!isTrial && knownModels != library.Count()) {  // the driver has time for the shaders meanwhile
+        if (!painter->TakeNext(library.Loaded())) knownModels = library.Count();
+        return;
     }
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    glFinish();  // or the first frame would wait for it
+    if (rehearsed >= 2 * all || (rehearsed == all && painter->IsWaitingForShaders())) return;
+    QualityStep simple = Quality::Step(quality.Current() - int(rehearsed / each) % int(all / each));
+    simple.triangles = 0;  // it's about what is new, not about how fine it is
+    Draw::IsTrial() = isTrial;
+    const Frame& scene = scenes[rehearsed++ % each];
+    screen.Make(scene.width, scene.height, GL_RGBA8, Target::Depth::None);
+    painter->Paint(scene, simple, &screen);
+    Draw::IsTrial() = false;
 }
 
 Quality Easel::FirstQuality() const {
@@ -59,6 +65,7 @@ Quality Easel::FirstQuality() const {
 void Easel::Lose() {
     painter.reset();
     screen.Free();
+    rehearsed = knownModels = 0;
     context->Leave();
 }
 

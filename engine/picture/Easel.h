@@ -15,7 +15,8 @@ public:
     Easel(std::unique_ptr<GlContext> context, bool inWindow);
     ~Easel();
 
-    /// Draws one of everything out of sight, in each quality that may be shown: nothing new holds up a frame later.
+    /// Makes a little more ready of all that may be drawn, out of sight: then nothing new holds up a frame. To be
+    /// called after each of the first frames; costs nothing once all is done.
     void Rehearse();
     void Draw(const Frame& frame);
     /// The picture of the frame that was drawn last.
@@ -34,6 +35,9 @@ private:
     const bool inWindow;
     std::unique_ptr<Painter> painter;  // none while there is nothing to draw with
     Target screen;
+    std::vector<Frame> scenes;  // to rehearse
+    size_t rehearsed = 0;       // of them, in each quality: first as a trial, then drawn
+    size_t knownModels = 0;
     Quality quality;
     Renderer::Cost cost;
     int drawn = 0;  // frames

@@ -6,10 +6,11 @@
 
 #include "engine/core/Log.h"
 
-const Program::Slot& Program::Find(std::string_view name) {
+Program::Slot& Program::Find(std::string_view name) {
     auto found = slots.find(name);
     if (found != slots.end()) return found->second;
     const std::string text(name);
+    if (!id) return slots.emplace(text, Slot{-1, GL_FLOAT_VEC4}).first->second;
     Slot slot{glGetUniformLocation(id, text.c_str()), GL_FLOAT_VEC4};
     GLuint index = GL_INVALID_INDEX;
     const char* wanted = text.c_str();
@@ -53,11 +54,11 @@ void Program::Set(std::string_view name, const Vec4* values, int count) {
 }
 
 void Program::Texture(std::string_view name, int unit, GLuint texture, GLenum kind) {
-    const Slot& slot = Find(name);
+    Slot& slot = Find(name);
     if (slot.place < 0) return;
     glActiveTexture(GLenum(GL_TEXTURE0 + unit));
     glBindTexture(kind, texture);
-    glUniform1i(slot.place, unit);
+    if (std::exchange(slot.unit, unit) != unit) glUniform1i(slot.place, unit);
 }
 
 bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth, int levels) {
@@ -169,13 +170,20 @@ Draw::Sum& Draw::SoFar() {
     return sum;
 }
 
+bool& Draw::IsTrial() {
+    thread_local bool isTrial = false;
+    return isTrial;
+}
+
 void Draw::Corners(int count, GLenum kind) {
+    if (IsTrial()) return;
     glDrawArrays(kind, 0, count);
     SoFar().triangles += kind == GL_TRIANGLES ? count / 3 : count - 2;
     SoFar().calls++;
 }
 
 void Draw::Indexed(int triangles, int firstIndex, int instances) {
+    if (IsTrial()) return;
     const void* offset = reinterpret_cast<const void*>(size_t(firstIndex) * sizeof(uint32_t));
     if (instances == 1) {
         glDrawElements(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT, offset);

@@ -12,7 +12,8 @@
 /// A linked pair of shaders whose values are set by name.
 class Program {
 public:
-    Program(GLuint id, bool standsIn) : id(id), standsIn(standsIn) {}
+    /// Without an id it draws nothing and takes all values.
+    explicit Program(GLuint id = 0, bool standsIn = false) : id(id), standsIn(standsIn) {}
     ~Program() { glDeleteProgram(id); }
     Program(const Program&) = delete;
 
@@ -28,13 +29,14 @@ private:
     struct Slot {
         GLint place;
         GLenum type;
+        int unit = -1;  // of a texture
     };
 
     GLuint id;
     bool standsIn;
     std::map<std::string, Slot, std::less<>> slots;
 
-    const Slot& Find(std::string_view name);
+    Slot& Find(std::string_view name);
 };
 
 /// Something to draw into, with an optional depth that shaders can read.
@@ -92,6 +94,8 @@ struct Sum {
     int triangles = 0, calls = 0;
 };
 Sum& SoFar();  // on this thread
+/// While true, nothing is drawn: who paints then only finds out which shaders he will need.
+bool& IsTrial();  // on this thread
 
 void Corners(int count, GLenum kind = GL_TRIANGLES);
 void Indexed(int triangles, int firstIndex = 0, int instances = 1);

@@ -22,6 +22,9 @@ public:
     /// Into `screen`, or into the window if that is missing.
     void Paint(const Frame& frame, const QualityStep& quality, Target* screen);
     Cost LastCost() const;
+    bool IsWaitingForShaders() const { return shaders.IsBusy(); }
+    /// Makes one of the models ready before it is seen; false if all are.
+    bool TakeNext(std::span<const Model* const> all) { return models.TakeNext(all); }
 
 private:
     ShaderLibrary shaders;

@@ -27,8 +27,6 @@ public:
     static std::unique_ptr<Renderer> OffScreen(int width, int height);
     virtual ~Renderer() = default;
 
-    /// Takes its time before the first frame, so that no later one has to.
-    virtual void Prepare() {}
     /// An empty frame, to be filled and then handed over. It has the size that the renderer was made for; any other
     /// will do.
     virtual Frame& Begin() = 0;

@@ -7,7 +7,7 @@
 #include "engine/sound/Voice.h"
 
 namespace {
-constexpr int PiecesPerSecond = 10;
+constexpr int PiecesPerSecond = 20;
 }
 
 MusicLoop::MusicLoop(const std::string& path) : file(path), source(Voice::NewSource()) {

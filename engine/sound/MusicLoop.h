@@ -21,7 +21,7 @@ public:
     void Continue();
 
 private:
-    static constexpr size_t PieceCount = 10, PiecesAtOnce = 2;
+    static constexpr size_t PieceCount = 20, PiecesAtOnce = 2;
 
     SoundFile file;
     unsigned source = 0;

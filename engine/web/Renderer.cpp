@@ -10,7 +10,6 @@ class DirectRenderer : public Renderer {
 public:
     explicit DirectRenderer(std::unique_ptr<GlContext> context) : easel(std::move(context), true) {}
 
-    void Prepare() override { easel.Rehearse(); }
     Frame& Begin() override {
         frame.Clear();
         return frame;
@@ -18,6 +17,7 @@ public:
     void Submit() override {
         easel.SetFrameTime(1.0f / float(Time::WishedFrameRate));
         easel.Draw(frame);
+        easel.Rehearse();
     }
     Image ReadPixels() override { return easel.Read(frame); }
     void SetQuality(int step) override { easel.SetQuality(step); }
