@@ -21,7 +21,7 @@ struct TextStyle {
 /// One that changes all the time takes no memory: label.SetText("Wave ", 3, " of ", 20)
 class Label : public Graphic, public Arranger {
 public:
-    static constexpr float Smallest = 34;  // what is written smaller can't be read on a phone
+    static constexpr float Smallest = 36;  // capitals of 1.6 mm on a phone, the least that reads
 
     /// Where one letter is for a moment, away from its place.
     struct LetterPose {

@@ -63,7 +63,7 @@ UpgradeNodeUI& UpgradeNodeUI::Create(Object& field, const UpgradeData& data, con
     node.picture = Picture(board.object, ModelOf(data), {.at = {0, 9}, .size = Vec2(BoardSize - 8)});
     node.tick =
         Draw(board.object, SignShape::Tick, {.hangs = Down + Right, .at = {14, -6}, .size = Vec2(66)}, Good).object;
-    node.text = Write(place, data.description, 36, {.hangs = Up, .at = {0, Below}, .size = {Width + 6, 50}});
+    node.text = Write(place, data.description, 36, {.hangs = Up, .at = {0, Below}, .size = {Width + 16, 50}});
     node.text->style.minSize = Label::Smallest;
     node.price = Write(place, Written(PriceOf(data)), 38, {.hangs = Up, .at = {0, PriceAt - 6}}, Faint).object;
     node.buyButton = Press(place, "", Main, {.hangs = Up, .at = {0, PriceAt + 4}, .size = {Width - 8, 96}});

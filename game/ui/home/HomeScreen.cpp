@@ -69,7 +69,7 @@ void HomeScreen::AddSideDoor(Object& parent, PanelType_UI leadsTo, const char* m
     way.onClick = [this, leadsTo] { onDoor(leadsTo); };
     if (*model) Picture(way.object, model, {.at = {0, 36}, .size = Vec2(150)});
     if (!*model) Draw(way.object, SignShape::Gear, {.at = {0, 28}, .size = Vec2(104)});
-    Write(way.object, name, 35, {.hangs = Down, .at = {0, 17}});
+    Write(way.object, name, 36, {.hangs = Down, .at = {0, 17}});
     doors.push_back({.leadsTo = leadsTo, .place = place, .way = way.object, .padlock = well.object});
 }
 
