@@ -123,6 +123,19 @@ TEST_F(Attacks, LeapAndDashGoEquallyFarNearAndFar) {
     }
 }
 
+TEST_F(Attacks, ALeapOutlastsPausesThatEndWithinAFrame) {
+    const Object& enemy = Spawn(Exotic_Zombie_Jump, {3, 0, 5});
+    arena.Until([&] { return enemy.transform.Position().y > 0.5f; });
+    for (int frame = 0; frame < 60; frame++) {
+        Time::OpenPause("menu");
+        arena.Simulate(World::FrameLength);
+        Time::ClosePause("menu");  // as a button does, before the crowd moves
+        UpdateManager::Instance()->OnLateUpdate();
+        arena.Simulate(World::FrameLength);
+    }
+    EXPECT_LT(Distance(enemy.transform.Position(), arena.Place()), 6);
+}
+
 TEST_F(Attacks, EveryDangerIsReadBeforeItLands) {
     Harden();
     const struct {

@@ -107,7 +107,7 @@ void EnemyJumpAttackState::Plan(float seconds) {
         }
         planned += velocity * Step;
     }
-    enemy.Rigidbody.velocity = (planned - enemy.transform.Position()) / seconds;
+    if (seconds > 0) enemy.Rigidbody.velocity = (planned - enemy.transform.Position()) / seconds;
 }
 
 bool EnemyJumpAttackState::TryLand() {
