@@ -25,8 +25,8 @@ SceneBuilder::SceneBuilder(bool isWholeGame) {
             built.push_back(town);
         });
     }
-    for (const auto addRoom : {Rooms::Services, Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Meta, Rooms::Shop,
-                               Rooms::Events, Rooms::UI, Rooms::Core, Rooms::Enemies}) {
+    for (const auto addRoom : {Rooms::Services, Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Meta,
+                               Rooms::Shop, Rooms::Events, Rooms::UI, Rooms::Core, Rooms::Enemies}) {
         pieces.emplace_back([this, addRoom] { addRoom(*managers); });
     }
     pieces.emplace_back([this] {

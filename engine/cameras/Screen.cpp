@@ -5,6 +5,7 @@
 namespace {
 Vec2 size{1280, 720};
 Vec4 notch{0};
+float strip = 0;
 }  // namespace
 
 Vec2 Screen::Size() {
@@ -14,7 +15,13 @@ void Screen::SetSize(const Vec2& pixels) {
     size = {std::max(pixels.x, 1.0f), std::max(pixels.y, 1.0f)};
 }
 Rect Screen::SafeArea() {
-    return {size * Vec2(notch.x, notch.y), size * Vec2(1 - notch.x - notch.z, 1 - notch.y - notch.w)};
+    const Vec2 corner = size * Vec2(notch.x, notch.y),
+               extent = size * Vec2(1 - notch.x - notch.z, 1 - notch.y - notch.w);
+    const float lent = std::min(strip, extent.y / 4);
+    return {corner + Vec2(0, lent), extent - Vec2(0, lent)};
+}
+void Screen::SetStrip(float height) {
+    strip = height;
 }
 void Screen::SetNotch(float left, float bottom, float right, float top) {
     notch = {left, bottom, right, top};

@@ -4,8 +4,17 @@
 #include "engine/core/Callback.h"
 #include "engine/core/NamedEnum.h"
 
-/// What fills the whole screen: when the game opens, between two waves, or for a reward.
-NAMED_ENUM(AdFormat, AppOpen, Interstitial, Rewarded)
+/// The first three fill the whole screen: when the game opens, between two waves, or for a reward. The others are a
+/// strip at its edge.
+NAMED_ENUM(AdFormat, AppOpen, Interstitial, Rewarded, Banner, CollapsibleBanner)
+
+/// What an advert has earned whoever publishes the game.
+struct AdRevenue {
+    std::string position, ad_unit, ad_network;
+    AdFormat format{};
+    double revenue = 0;
+    std::string currency;
+};
 
 /// Whoever brings adverts. One that is shown says when it is gone, and once that it has paid, before or after that. All
 /// calls come on the main thread.
@@ -14,13 +23,23 @@ public:
     struct Showing {
         Callback<void()> onPaid;
         Callback<void(bool wasShown)> onGone;
+        Callback<void(const AdRevenue&)> onRevenue;  // without its position
     };
 
     virtual ~AdNetwork() = default;
     virtual void Start(Callback<void()> onReady) = 0;
-    virtual void Load(AdFormat format, Callback<void(bool isLoaded)> onAnswer) = 0;
+    /// `unit` is the place that the network has given to this kind of advert; empty: its usual one.
+    virtual void Load(AdFormat format, const std::string& unit, Callback<void(bool isLoaded)> onAnswer) = 0;
     virtual bool IsReady(AdFormat format) const = 0;
     virtual void Show(AdFormat format, Showing showing) = 0;
+    virtual void Hide(AdFormat /*strip*/) {}
+
+    /// Whether it ever brings such adverts.
+    virtual bool Offers(AdFormat /*format*/) const { return true; }
     /// Whether there is a way to it; without one nothing can be loaded.
     virtual bool IsInReach() const { return true; }
+    /// Of its strips, in pixels.
+    virtual float BannerHeight() const { return 0; }
+    /// Whether the strip that is ready can unfold.
+    virtual bool IsCollapsible() const { return false; }
 };

@@ -1,12 +1,25 @@
 #include "game/services/AdsController.h"
 
+#include <memory>
+
+#include "engine/time/Time.h"
+#include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/Toast.h"
 #include "game/save/SaveGameClass.h"
+#include "game/services/AdBanners.h"
 #include "game/services/AdsManager.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/services/HouseNetwork.h"
 #include "game/services/RemoteConfigManager.h"
+#include "game/ui/home/LoadingController.h"
+
+namespace {
+/// As far as adverts are concerned.
+void LetHomeCome() {
+    if (auto* loading = LoadingController::Instance()) loading->adsLoadSuccess = true;
+}
+}  // namespace
 
 void AdsController::OnCreate() {
     Singleton::OnCreate();
@@ -15,48 +28,80 @@ void AdsController::OnCreate() {
 
 /// The first adverts are loaded when the settings from afar have come, or failed to.
 void AdsController::OnStart() {
-    AdsManager::Instance()->Initialize(*HouseNetwork::Instance());
+    HouseNetwork& house = *HouseNetwork::Instance();
+    AdsManager& ads = *AdsManager::Instance();
+    ads.OnAdsRevenueRecordedEvent.emplace_back(AnalyticsManager::LogEventAdsRevenue);
+    ads.OnAdRecordImpression = [](AdFormat format, const std::string& placement) {
+        if (format == AdFormat::Interstitial) AnalyticsManager::LogEvent("impr_inter_" + placement);
+        if (format == AdFormat::Rewarded) AnalyticsManager::LogEvent("impr_reward_" + placement);
+    };
+    ads.OnFullScreenAdClosed = [] { AdBanners::Instance()->ReloadAfterFullScreenAd(); };
+    ads.OnAppOpenAdClosed = LetHomeCome;
+    ads.Initialize(house, house);
+    AdBanners::Instance()->SetBannerVisibility(true);
+    StartRoutine(ShowAppOpenAdsRoutine());
     RemoteConfigManager::Instance()->OnFetchCompleted = [this] { ApplySettings(); };
     RemoteConfigManager::Instance()->Initialize();
+}
+
+/// The loading screen waits for it, but not for long; and not at all for a newcomer, or where none is ever brought.
+Routine AdsController::ShowAppOpenAdsRoutine() {
+    constexpr int SessionsWithout = 2;
+    constexpr double Longest = 8;  // seconds
+    constexpr float Pause = 0.25f;
+    AdsManager& ads = *AdsManager::Instance();
+    const bool mayCome = ads.IsOffered(AdFormat::AppOpen) && Saved().progression_SessionCount >= SessionsWithout;
+    while (mayCome && Time::Real() < Longest && !ads.ShowAppOpenAds()) co_await CustomYields::GetRealtime(Pause);
+    LetHomeCome();
 }
 
 void AdsController::ApplySettings() {
     constexpr float Never = 100000;  // a delay from which on nothing comes in this session
     const AdsRemoteConfig& settings = RemoteConfigManager::Instance()->ads;
     AdsManager& ads = *AdsManager::Instance();
+    AdBanners& banners = *AdBanners::Instance();
+    banners.collapsibleBannerInterval = settings.collapsibleBannerAd_Interval;
+    banners.collapsibleBannerShowDelayTime = settings.collapsibleBannerShowDelayTime;
+    banners.collapsibleBannerShowDuration = settings.collapsibleBannerShowDuration;
     ads.LockInterAdsForSeconds(settings.interstitialAd_StartDelay);
     ads.interAdsInterval = settings.interstitialAd_Interval;
     ads.interAfterRewardedCooldown = settings.interstitialAd_Rewarded_Interval;
     if (settings.interstitialAd_StartDelay >= Never) ads.LockAppOpenAdsForSeconds(settings.interstitialAd_StartDelay);
-    ads.Load(AdFormat::Interstitial);
-    ads.Load(AdFormat::Rewarded);
+    if (settings.bannerType == "applovin") banners.UseMediationBanner();
+    ads.ExecuteOnMobileAdsReady([&] {
+        if (settings.bannerType == "admob")
+            banners.UseMobileAdsAdaptiveBanner(settings.admobAdaptiveBannerIdChain, settings.admobChainReloadDelayed);
+        ads.Load(AdFormat::Interstitial);
+        ads.Load(AdFormat::Rewarded);
+    });
+    banners.reloadAdaptiveBannerOnAdsClosed = settings.reloadAdaptiveOnCloseAd;
 }
 
 void AdsController::ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed) {
     AdsManager& ads = *AdsManager::Instance();
-    if (!ads.IsShowing() && !ads.IsRewardAdsAvailable())
+    if (!isCheatAds && !ads.IsShowing() && !ads.IsRewardAdsAvailable())
         Toast::Say(HouseNetwork::Instance()->IsInReach() ? "ADS NOT AVAILABLE" : "NO INTERNET");
     struct Wait {
-        std::string placement;
         Callback<void()> onReward, onClosed;
     };
-    ads.ShowRewardAds([this, wait = std::make_shared<Wait>(
-                                 Wait{std::string(placement), std::move(onReward), std::move(onClosed)})](bool isPaid) {
+    const auto end = [this,
+                      wait = std::make_shared<Wait>(Wait{std::move(onReward), std::move(onClosed)})](bool isPaid) {
         if (isPaid) {
-            AnalyticsManager::LogEvent("impr_reward_" + wait->placement);
             hasWatchRewardADS = true;
             if (wait->onReward) wait->onReward();
             KeepSaved();
         }
         if (wait->onClosed) wait->onClosed();
-    });
+    };
+    isCheatAds ? end(true) : ads.ShowRewardAds(std::string(placement), end);
 }
 
 void AdsController::ShowInterAds(Callback<void()> then) {
     const AdsController* controller = Instance();
-    if (!controller || controller->hasWatchRewardADS || !AdsManager::Instance()) return then();
+    if (!controller || controller->hasWatchRewardADS || controller->isCheatAds || !AdsManager::Instance())
+        return then();
     AdsManager::Instance()->ShowInterAds(
-        [then = std::make_shared<Callback<void()>>(std::move(then))](InterAdCloseReason) {
+        "inter_EndWave", [then = std::make_shared<Callback<void()>>(std::move(then))](InterAdCloseReason) {
             if (*then) (*then)();
         });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include <string_view>
+#include <string>
 
 #include "engine/core/Callback.h"
 #include "game/core/Singleton.h"
@@ -8,6 +8,7 @@
 class AdsController : public Singleton<AdsController> {
 public:
     bool hasWatchRewardADS = false;  // since the last wave began
+    bool isCheatAds = false;         // a developer's switch: rewards come at once, and nobody is interrupted
 
     /// Pays whoever watches to the end, and then says that it is gone. If none can come, a note says why.
     void ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed = {});
@@ -20,4 +21,5 @@ public:
 private:
     void ResetInterADS() { hasWatchRewardADS = false; }
     void ApplySettings();
+    Routine ShowAppOpenAdsRoutine();
 };

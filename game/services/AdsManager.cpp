@@ -1,53 +1,92 @@
 #include "game/services/AdsManager.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
-#include "engine/core/Log.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Time.h"
+#include "game/services/Services.h"
 
-namespace {
-/// 2, 4, 8 seconds and so on, two minutes at most.
-float Backoff(int failures) {
-    constexpr float Longest = 128;
-    return std::min(std::pow(2.0f, float(std::max(failures, 1))), Longest);
-}
-}  // namespace
-
-void AdsManager::Initialize(AdNetwork& chosen) {
+void AdsManager::Initialize(AdNetwork& mediation, AdNetwork& mobileAds) {
     constexpr float AtTheStart = 25;
-    network = &chosen;
+    seats = {&mediation, &mobileAds};
     LockInterAdsForSeconds(AtTheStart);
-    network->Start([this] {
+    mediation.Start([this] {
         isStarted = true;
         Load(AdFormat::AppOpen);
+        MobileAds()->Start([this] {
+            areMobileAdsStarted = true;
+            for (auto& action : std::exchange(awaitingMobileAds, {})) action();
+        });
     });
+}
+
+void AdsManager::ExecuteOnMobileAdsReady(Callback<void()> action) {
+    if (areMobileAdsStarted) return action();
+    awaitingMobileAds.push_back(std::move(action));
 }
 
 // --- Loading ---
 
+void AdsManager::Way::Rearm() {
+    usesChain = true;
+    if (chain) chain->Reset();
+}
+
+void AdsManager::SetIdChain(AdFormat format, std::string_view ids, float reloadDelay) {
+    auto chain = AdIdChain::FromString(ids, "", reloadDelay);
+    if (chain) ways[size_t(format)] = {.chain = std::move(chain), .usesChain = true};
+}
+
 void AdsManager::Load(AdFormat format) {
+    const Way& way = ways[size_t(format)];
+    LoadFrom(!way.chain || !way.usesChain, format);
+}
+
+void AdsManager::LoadFrom(bool isMediation, AdFormat format) {
+    AdNetwork* network = isMediation ? Mediation() : MobileAds();
     if (!network) return;
-    network->Load(format, [manager = Ref(*this), format](bool isLoaded) {
-        if (manager) manager->NoteLoad(format, isLoaded);
+    const std::string unit = isMediation ? Services::Shipped().UnitOf(format) : ways[size_t(format)].chain->GetId();
+    network->Load(format, unit, [manager = Ref(*this), isMediation, format](bool isLoaded) {
+        if (manager) manager->NoteLoad(isMediation, format, isLoaded);
     });
 }
 
-/// The counter of adverts at the game's opening never falls.
-void AdsManager::NoteLoad(AdFormat format, bool isLoaded) {
-    int& failed = failures[size_t(format)];
-    if (!isLoaded) {
-        failed++;
-        Routines::AfterReal(Backoff(failed), [manager = Ref(*this), format] {
-            if (manager) manager->Load(format);
-        });
-    } else if (format == AdFormat::AppOpen) {
-        appOpenLoaded = Time::Real();
-    } else {
-        failed = 0;
+void AdsManager::LoadLater(float seconds, AdFormat format, bool onlyMediation) {
+    Routines::AfterReal(seconds, [manager = Ref(*this), format, onlyMediation] {
+        if (manager) onlyMediation ? manager->LoadFrom(true, format) : manager->Load(format);
+    });
+}
+
+void AdsManager::NoteLoad(bool isMediation, AdFormat format, bool isLoaded) {
+    Way& way = ways[size_t(format)];
+    if (isLoaded) {
+        if (format == AdFormat::AppOpen) {
+            appOpenLoaded = Time::Real();
+            return;
+        }
+        way.failures = 0;
+        if (!isMediation) way.chain->Reset();
+    } else if (isMediation) {
+        way.Rearm();
+        LoadLater(Backoff(++way.failures), format, format == AdFormat::Rewarded);
+    } else if (!way.chain->IsBottom()) {
+        way.chain->Next();
+        LoadLater(way.chain->reloadDelayed, format);
+    } else {  // the first network has its turn
+        way.usesChain = false;
+        way.chain->Reset();
+        LoadLater(Backoff(way.failures), format);
     }
+}
+
+AdNetwork* AdsManager::ReadySeat(AdFormat format) const {
+    if (ways[size_t(format)].chain && MobileAds() && MobileAds()->IsReady(format)) return MobileAds();
+    return Mediation() && Mediation()->IsReady(format) ? Mediation() : nullptr;
+}
+
+bool AdsManager::IsOffered(AdFormat format) const {
+    return std::ranges::any_of(seats, [&](const AdNetwork* network) { return network && network->Offers(format); });
 }
 
 // --- Showing ---
@@ -57,19 +96,29 @@ void AdsManager::Show(Request request) {
     LockAppOpenAdsForSeconds(Fullscreen);
     request.number = ++requests;
     const AdFormat format = request.format;
+    AdNetwork& network = *ReadySeat(format);
     showing = std::move(request);
     const auto isMine = [this, number = requests] { return showing && showing->number == number; };
-    network->Show(format, {.onPaid =
-                               [this, isMine] {
-                                   if (isMine()) showing->isPaid = true;
-                               },
-                           .onGone =
-                               [this, isMine](bool wasShown) {
-                                   if (!isMine()) return;
-                                   showing->isGone = true;
-                                   showing->wasShown = wasShown;
-                                   showing->gone = Time::Real();
-                               }});
+    network.Show(format, {.onPaid =
+                              [this, isMine] {
+                                  if (isMine()) showing->isPaid = true;
+                              },
+                          .onGone =
+                              [this, isMine](bool wasShown) {
+                                  if (!isMine()) return;
+                                  showing->isGone = true;
+                                  showing->wasShown = wasShown;
+                                  showing->gone = Time::Real();
+                              },
+                          .onRevenue =
+                              [this, isMine](const AdRevenue& revenue) {
+                                  if (isMine()) Record(revenue, showing->placement);
+                              }});
+}
+
+void AdsManager::Record(AdRevenue revenue, const std::string& placement) {
+    revenue.position = placement;
+    for (auto& hear : OnAdsRevenueRecordedEvent) hear(revenue);
 }
 
 /// Whoever waits hears first that he is paid, and then that it is gone.
@@ -84,45 +133,49 @@ void AdsManager::Conclude() {
     constexpr float AfterOpening = 15, BetweenOpenings = 5;
     Request request = std::move(*showing);
     showing.reset();
+    ways[size_t(request.format)].Rearm();
     Load(request.format);
     if (request.wasShown) {
         switch (request.format) {
             case AdFormat::AppOpen:
                 LockInterAdsForSeconds(AfterOpening);
                 LockAppOpenAdsForSeconds(BetweenOpenings);
+                appOpenPlacement = "app_paused";
                 break;
             case AdFormat::Interstitial:
                 LockInterAdsForSeconds(interAdsInterval);
                 break;
-            case AdFormat::Rewarded:
+            default:
                 LockInterAdsForSeconds(interAfterRewardedCooldown);
                 break;
         }
+        if (OnAdRecordImpression) OnAdRecordImpression(request.format, request.placement);
     }
+    if (OnFullScreenAdClosed) OnFullScreenAdClosed();
+    if (request.format == AdFormat::AppOpen && OnAppOpenAdClosed) OnAppOpenAdClosed();
     if (request.onRewardedEnd) request.onRewardedEnd(request.isPaid);
     if (request.onInterEnd)
         request.onInterEnd(request.wasShown ? InterAdCloseReason::ShowSucceeded : InterAdCloseReason::ShowFailed);
 }
 
-void AdsManager::ShowRewardAds(Callback<void(bool isPaid)> onEnd) {
+void AdsManager::ShowRewardAds(std::string placement, Callback<void(bool isPaid)> onEnd) {
     if (showing || !IsRewardAdsAvailable()) return onEnd(false);
-    Show({.format = AdFormat::Rewarded, .onRewardedEnd = std::move(onEnd)});
+    Show({.format = AdFormat::Rewarded, .placement = std::move(placement), .onRewardedEnd = std::move(onEnd)});
 }
 
-void AdsManager::ShowInterAds(Callback<void(InterAdCloseReason)> onEnd) {
-    if (showing || !network || !network->IsReady(AdFormat::Interstitial)) return onEnd(InterAdCloseReason::Unloaded);
+void AdsManager::ShowInterAds(std::string placement, Callback<void(InterAdCloseReason)> onEnd) {
+    if (showing || !ReadySeat(AdFormat::Interstitial)) return onEnd(InterAdCloseReason::Unloaded);
     if (!adsEnabled) return onEnd(InterAdCloseReason::None);
     if (Time::Real() < interLockedUntil) return onEnd(InterAdCloseReason::Interval);
-    Show({.format = AdFormat::Interstitial, .onInterEnd = std::move(onEnd)});
+    Show({.format = AdFormat::Interstitial, .placement = std::move(placement), .onInterEnd = std::move(onEnd)});
 }
 
 /// One that has grown old isn't shown any more.
 bool AdsManager::ShowAppOpenAds() {
     constexpr double Oldest = 2 * 3600;
-    const bool isFresh = Time::Real() - appOpenLoaded < Oldest;
-    if (showing || !network || !network->IsReady(AdFormat::AppOpen) || !isFresh || Time::Now() < appOpenLockedUntil)
-        return false;
-    Show({.format = AdFormat::AppOpen});
+    const bool isFresh = Time::Real() - appOpenLoaded < Oldest, isLocked = Time::Now() < appOpenLockedUntil;
+    if (showing || isLocked || !isFresh || !ReadySeat(AdFormat::AppOpen)) return false;
+    Show({.format = AdFormat::AppOpen, .placement = appOpenPlacement});
     return true;
 }
 

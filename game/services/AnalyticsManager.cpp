@@ -67,6 +67,16 @@ void AnalyticsManager::LogEventButtonClick(std::string_view screen, std::string_
     LogEvent("btn_click", {{"screen", std::string(screen)}, {"name", std::string(button)}});
 }
 
+void AnalyticsManager::LogEventAdsRevenue(const AdRevenue& revenue) {
+    constexpr const char* Formats[] = {"APP_OPEN", "INTER", "REWARD", "ADAPTIVE_BANNER", "COLLAPSIBLE_BANNER"};
+    LogEvent("ad_paid", {{"position", revenue.position},
+                         {"ad_unit", revenue.ad_unit},
+                         {"ad_format", Formats[size_t(revenue.format)]},
+                         {"ad_network", revenue.ad_network},
+                         {"currency", revenue.currency},
+                         {"value", revenue.revenue}});
+}
+
 // --- Consent ---
 
 bool AnalyticsManager::HasCollector() {

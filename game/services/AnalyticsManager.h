@@ -8,6 +8,7 @@
 
 #include "engine/core/Text.h"
 #include "game/core/Singleton.h"
+#include "game/services/AdNetwork.h"
 #include "game/services/EventQueue.h"
 
 /// Notes what players do, for whoever publishes the game. Nothing leaves the machine unless he names a collector, and
@@ -28,6 +29,7 @@ public:
 
     static void LogEvent(std::string_view name, std::initializer_list<Parameter> parameters = {});
     static void LogEventButtonClick(std::string_view screen, std::string_view button);
+    static void LogEventAdsRevenue(const AdRevenue& revenue);
 
     // What the player thinks of it. He can change his mind.
     enum class Consent { NotAsked, Yes, No };

@@ -5,7 +5,8 @@
 #include "game/core/Singleton.h"
 #include "game/services/AdNetwork.h"
 
-/// The town's own shops advertise in the game itself, for a reward only. It is always there, and earns nobody money.
+/// The town's own shops advertise in the game itself. It is always there, and earns nobody money: so it brings adverts
+/// that nobody asked for only where data/services.json says so.
 class HouseNetwork : public Singleton<HouseNetwork>, public AdNetwork {
 public:
     /// What a stage or a test can make of it.
@@ -14,19 +15,22 @@ public:
     int next = 0;  // which shop comes next
 
     void Start(Callback<void()> onReady) override { onReady(); }
-    void Load(AdFormat format, Callback<void(bool isLoaded)> onAnswer) override;
+    void Load(AdFormat format, const std::string& unit, Callback<void(bool isLoaded)> onAnswer) override;
     bool IsReady(AdFormat format) const override;
     void Show(AdFormat format, Showing showing) override;
+    void Hide(AdFormat strip) override;
+    bool Offers(AdFormat format) const override;
     bool IsInReach() const override { return mood != Mood::Offline; }
+    float BannerHeight() const override;
 
 private:
-    bool isLoaded = false;
-    Ref<Object> page;
+    std::array<bool, CountOf<AdFormat>> isLoaded{};
+    Ref<Object> page, strip;
     Showing current;
-    Callback<void(bool isLoaded)> onceLoaded;
     float musicBefore = 1;
 
-    Button& BuildPage(Ref<Dial>& clock, Ref<Label>& words);
+    void ShowStrip();
+    Button& BuildPage(Ref<Dial>& clock, Ref<Label>& words, bool isRewarded);
     Routine Play(Ref<Dial> clock, Ref<Label> words);
     void Close(bool isWatched);
 };

@@ -5,12 +5,6 @@
 #include "game/services/Services.h"
 
 namespace {
-/// Others could change what comes without a lock on its way; from this very machine it comes safely.
-bool IsSafe(std::string_view address) {
-    return address.starts_with("https://") || address.starts_with("http://127.0.0.1") ||
-           address.starts_with("http://localhost");
-}
-
 /// A text that is too long keeps what the game brings.
 template <class Record>
 void LimitTexts(Record& record, size_t longest) {
@@ -32,7 +26,7 @@ void LimitTexts(Record& record, size_t longest) {
 void RemoteConfigManager::Initialize() {
     constexpr size_t Largest = 64 * 1024;
     const std::string& address = Services::Shipped().settings;
-    if (!IsSafe(address)) return Complete();
+    if (!Services::IsSafe(address)) return Complete();
     isFetching = true;
     fetching =
         Http::Get({.url = address, .headers = {"Cache-Control: no-cache"}, .sizeLimit = Largest, .mayFail = true});

@@ -1,4 +1,5 @@
 #include "game/Rooms.h"
+#include "game/services/AdBanners.h"
 #include "game/services/AdsController.h"
 #include "game/services/AdsManager.h"
 #include "game/services/AnalyticsManager.h"
@@ -10,5 +11,6 @@ void Rooms::Services(Object& managers) {
     managers.Add<RemoteConfigManager>();
     managers.Add<HouseNetwork>();
     managers.Add<AdsManager>();
+    managers.Add<AdBanners>();
     managers.Add<AdsController>();
 }

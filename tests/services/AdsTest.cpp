@@ -44,7 +44,7 @@ public:
     int shown = 0;
 
     void Start(Callback<void()> onReady) override { onReady(); }
-    void Load(AdFormat, Callback<void(bool)> onAnswer) override { onAnswer(true); }
+    void Load(AdFormat, const std::string&, Callback<void(bool)> onAnswer) override { onAnswer(true); }
     bool IsReady(AdFormat) const override { return true; }
     void Show(AdFormat, Showing showing) override {
         shown++;
@@ -94,7 +94,7 @@ TEST_F(Adverts, ThatNobodyAskedForKeepTheirDistance) {
     PromptNetwork network;
     AdsManager& ads = Object::Create("Adverts").Add<AdsManager>();
     ads.object.SetActive(true);
-    ads.Initialize(network);
+    ads.Initialize(network, network);
     const struct {
         float wait;
         InterAdCloseReason answer;
@@ -106,7 +106,7 @@ TEST_F(Adverts, ThatNobodyAskedForKeepTheirDistance) {
     for (const auto& [wait, answer, why] : steps) {
         world.Simulate(wait);
         InterAdCloseReason heard = InterAdCloseReason::None;
-        ads.ShowInterAds([&](InterAdCloseReason reason) { heard = reason; });
+        ads.ShowInterAds("test", [&](InterAdCloseReason reason) { heard = reason; });
         world.Simulate(2);
         EXPECT_EQ(heard, answer) << why;
     }

@@ -38,7 +38,7 @@ Object& CreateExperienceBar(Object& parent) {
     if (!account) return bar;
     Plate& track = AddTrack(bar);
     account->expFillBar = AddFill(track.object);
-    account->expPercentage = Widgets::Write(track.object, "", 40, {.within = Vec4(0)});
+    account->expPercentage = Widgets::Write(track.object, "", 43);
     account->playerLevel_Txt = AddBadge(bar);
     account->expCollected_ParticleIMG = AddSparkles(bar, "experience", {0.1f, 0.5f});
     account->goldCollected_ParticleIMG = AddSparkles(bar, "gold", {0.4f, 0.5f});

@@ -80,7 +80,6 @@ Routine LoadingController::BuildScene() {
     ChapterController::Instance()->SelectChapter();
     while (!scene.town->Get<MapGenerator>()->IsWhole()) co_await NextFrame();
     isBuilt = true;
-    adsLoadSuccess = true;  // so far none can come
 }
 
 void LoadingController::OnUpdate() {
