@@ -15,6 +15,7 @@ struct Store {
     std::string path;
     Values values = Values::object();
 };
+int waiting = 0;  // that changes be complete
 
 /// Nobody stores lists or objects here, and a deep one would exhaust the stack when it is written back.
 Values Plain(const Values& values) {
@@ -43,7 +44,7 @@ Store& Current() {
 }
 
 void Write(const Store& store) {
-    Files::Write(store.path, store.values.dump(1, ' ', false, Values::error_handler_t::replace));
+    if (waiting == 0) Files::Write(store.path, store.values.dump(1, ' ', false, Values::error_handler_t::replace));
 }
 
 void Set(const std::string& name, Values value) {
@@ -98,4 +99,12 @@ void Preferences::SetText(const std::string& name, const std::string& value) {
 void Preferences::Remove(const std::string& name) {
     Store& store = Current();
     if (store.values.erase(name)) Write(store);
+}
+
+Preferences::Together::Together() {
+    waiting++;
+}
+
+Preferences::Together::~Together() {
+    if (--waiting == 0) Write(Current());
 }

@@ -13,4 +13,12 @@ void SetWhole(const std::string& name, int value);
 void SetReal(const std::string& name, float value);
 void SetText(const std::string& name, const std::string& value);
 void Remove(const std::string& name);
+
+/// While one lives, changes wait, and are written together at its end: each writing waits for the disk.
+class Together {
+public:
+    Together();
+    ~Together();
+    Together(const Together&) = delete;
+};
 }  // namespace Preferences

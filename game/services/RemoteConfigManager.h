@@ -55,5 +55,7 @@ private:
     Http::Download fetching;
     bool isFetching = false;
 
+    /// Under their names, for whoever wants to look.
+    void SaveDatas() const;
     void Complete();
 };

@@ -3,6 +3,7 @@
 #include "game/services/AdsController.h"
 #include "game/services/AdsManager.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/services/AttributionHandler.h"
 #include "game/services/HouseNetwork.h"
 #include "game/services/RemoteConfigManager.h"
 
@@ -13,4 +14,5 @@ void Rooms::Services(Object& managers) {
     managers.Add<AdsManager>();
     managers.Add<AdBanners>();
     managers.Add<AdsController>();
+    managers.Add<AttributionHandler>();
 }

@@ -5,9 +5,19 @@
 #include "engine/app/Outside.h"
 #include "engine/files/Read.h"
 
-const Services& Services::Shipped() {
-    static const auto services = Read<Services>("services.json");
+namespace {
+Services& Current() {
+    static auto services = Read<Services>("services.json");
     return services;
+}
+}  // namespace
+
+const Services& Services::Shipped() {
+    return Current();
+}
+
+void Services::Pretend(Services other) {
+    Current() = std::move(other);
 }
 
 const std::string& Services::UnitOf(AdFormat format) const {

@@ -22,6 +22,8 @@ struct Services {
            unitCollapsibleBanner, attributionToken)
 
     static const Services& Shipped();
+    /// From now on as if another file had been shipped: a test plays a publisher with it.
+    static void Pretend(Services other);
     const std::string& UnitOf(AdFormat format) const;
     /// Whether nobody on the way can read or change what is exchanged with an address.
     static bool IsSafe(std::string_view address);

@@ -1,83 +1,37 @@
 #include "engine/files/Http.h"
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
-#include <atomic>
 #include <chrono>
 #include <thread>
 
-#include "engine/core/Text.h"
 #include "tests/LogWatch.h"
+#include "tests/TestServer.h"
 
 namespace {
-constexpr const char* Ending = "\r\nConnection: close\r\n\r\n";
-
-/// A server on this machine that answers by the path asked for, one caller after another.
-class TestServer {
+/// Answers by the path asked for.
+class Pages : public TestServer {
 public:
+    Pages() : TestServer([this](const Caller& caller, const std::string& request) { Answer(caller, request); }) {}
+
     std::string lastRequest;
 
-    TestServer() {
-        listening = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
-        socklen_t size = sizeof address;
-        bind(listening, reinterpret_cast<sockaddr*>(&address), size);
-        listen(listening, 8);
-        getsockname(listening, reinterpret_cast<sockaddr*>(&address), &size);
-        port = ntohs(address.sin_port);
-        thread = std::thread([this] { Run(); });
-    }
-
-    ~TestServer() {
-        isStopping = true;
-        shutdown(listening, SHUT_RDWR);
-        thread.join();
-        close(listening);
-    }
-
-    std::string Url(const std::string& path) const { return Text("http://127.0.0.1:", port, path); }
-
 private:
-    int listening = -1, port = 0;
-    std::atomic<bool> isStopping = false;
-    std::thread thread;
-
-    void Run() {
-        for (int caller; (caller = accept(listening, nullptr, nullptr)) >= 0;) {
-            char request[4096] = "";
-            if (recv(caller, request, sizeof request - 1, 0) > 0) Answer(caller, lastRequest = request);
-            close(caller);
-        }
-    }
-
-    void Answer(int caller, const std::string& request) {
+    void Answer(const Caller& caller, const std::string& request) {
+        lastRequest = request;
         if (request.starts_with("GET /silent")) {
-            WaitUntilLeft(caller);
+            caller.WaitUntilLeft();
         } else if (request.starts_with("GET /endless")) {
-            Say(caller, Text("HTTP/1.1 200 OK", Ending));
-            while (!isStopping && Say(caller, std::string(10000, 'x'))) continue;
+            caller.Say("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n");
+            while (!caller.isStopping && caller.Say(std::string(10000, 'x'))) continue;
         } else if (request.starts_with("GET /moved")) {
-            Say(caller, Text("HTTP/1.1 302 Found\r\nLocation: /table", Ending));
+            caller.Answer("302 Found\r\nLocation: /table");
         } else if (request.starts_with("GET /tofile")) {
-            Say(caller, Text("HTTP/1.1 302 Found\r\nLocation: file:///etc/hostname", Ending));
+            caller.Answer("302 Found\r\nLocation: file:///etc/hostname");
         } else if (request.starts_with("GET /table")) {
-            Say(caller, Text("HTTP/1.1 200 OK", Ending, "name,health\n"));
+            caller.Answer("200 OK", "name,health\n");
         } else {
-            Say(caller, Text("HTTP/1.1 404 Not Found", Ending, "no such page"));
-        }
-    }
-
-    static bool Say(int caller, const std::string& text) {
-        return send(caller, text.data(), text.size(), MSG_NOSIGNAL) >= 0;
-    }
-
-    void WaitUntilLeft(int caller) {
-        char byte;
-        while (!isStopping && recv(caller, &byte, 1, MSG_DONTWAIT) != 0) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            caller.Answer("404 Not Found", "no such page");
         }
     }
 };
@@ -94,7 +48,7 @@ const Http::Answer& WaitFor(const Http::Download& download) {
 }  // namespace
 
 TEST(Http, AnAnswerAppearsWhenTheFrameDeliversIt) {
-    TestServer server;
+    Pages server;
     const Http::Download download = Http::Get({.url = server.Url("/moved"), .headers = {"Pragma: no-cache"}});
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_FALSE(download.IsDone());
@@ -106,7 +60,7 @@ TEST(Http, AnAnswerAppearsWhenTheFrameDeliversIt) {
 }
 
 TEST(Http, BadAnswersAreToldAsFailures) {
-    TestServer server;
+    Pages server;
     const struct {
         std::string url;
         int status;
@@ -131,7 +85,7 @@ TEST(Http, BadAnswersAreToldAsFailures) {
 }
 
 TEST(Http, ADroppedDownloadIsCancelledAndQuittingWaitsForNobody) {
-    TestServer server;
+    Pages server;
     const auto start = std::chrono::steady_clock::now();
     Http::Download download = Http::Get({.url = server.Url("/silent")});
     std::this_thread::sleep_for(std::chrono::milliseconds(50));

@@ -2,12 +2,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "engine/cameras/Screen.h"
 #include "engine/interface/Button.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/save/SaveText.h"
+#include "game/services/AdBanners.h"
 #include "game/services/AdsController.h"
 #include "game/services/AdsManager.h"
 #include "game/services/HouseNetwork.h"
+#include "game/services/Services.h"
 #include "tests/BareRun.h"
 #include "tests/TestFolder.h"
 
@@ -110,4 +113,67 @@ TEST_F(Adverts, ThatNobodyAskedForKeepTheirDistance) {
         world.Simulate(2);
         EXPECT_EQ(heard, answer) << why;
     }
+}
+
+namespace {
+/// Never has anything; notes what it was asked for, and when.
+class EmptyNetwork : public AdNetwork {
+public:
+    std::vector<std::string> asked;
+
+    void Start(Callback<void()> onReady) override { onReady(); }
+    void Load(AdFormat format, const std::string& unit, Callback<void(bool)> onAnswer) override {
+        if (format == wanted) asked.push_back(Text(unit, "@", int(Time::Real() + 0.01)));
+        onAnswer(false);
+    }
+    bool IsReady(AdFormat) const override { return false; }
+    void Show(AdFormat, Showing) override {}
+
+    AdFormat wanted = AdFormat::Interstitial;
+};
+}  // namespace
+
+TEST(AdIdChains, AreReadFromText) {
+    const struct {
+        const char *text, *fallback, *last;  // "": no chain
+    } cases[] = {{"a|b,c\nd", "", "d"},  {"a\r\nb", "", "b"},      {"|a||", "", "a"}, {" a | b ", "", " b "},
+                 {"", "usual", "usual"}, {"\r", "usual", "usual"}, {"", "", ""}};
+    for (const auto& [text, fallback, last] : cases) {
+        const auto chain = AdIdChain::FromString(text, fallback, 1);
+        EXPECT_EQ(chain ? chain->GetId() : "", last) << text;
+    }
+}
+
+TEST_F(Adverts, AreAskedForAlongTheChainAndThenInTheFirstSeat) {
+    EmptyNetwork first, second;
+    AdsManager& ads = Object::Create("Adverts").Add<AdsManager>();
+    ads.object.SetActive(true);
+    const int start = int(Time::Real() + 0.01);
+    ads.Initialize(first, second);
+    ads.SetIdChain(AdFormat::Interstitial, "a|b", 1);
+    ads.Load(AdFormat::Interstitial);
+    world.Simulate(9.5f);
+    std::vector<std::string> expected;
+    for (const auto& [unit, seconds] : {std::pair("b", 0), {"a", 1}, {"b", 5}, {"a", 6}})
+        expected.push_back(Text(unit, "@", start + seconds));
+    EXPECT_EQ(second.asked, expected);
+    EXPECT_EQ(first.asked, (std::vector{Text("@", start + 3), Text("@", start + 8)})) << "2 s after the chain's end";
+}
+
+TEST_F(Adverts, InAStripTakeRoomFromTheSafeAreaWhileMoreWantItThanNot) {
+    Services::Pretend({.showsBanners = true});
+    AdBanners& banners = *AdBanners::Instance();
+    const float whole = Screen::SafeArea().size.y;
+    banners.UseMobileAdsAdaptiveBanner("", 0.5f);
+    const struct {
+        bool isWanted, isSeen;
+    } steps[] = {{false, false}, {false, false}, {true, false}, {true, true}};  // one has wanted it from the start
+    for (const auto& [isWanted, isSeen] : steps) {
+        banners.SetBannerVisibility(isWanted);
+        world.Frame();
+        EXPECT_EQ(Screen::SafeArea().size.y < whole, isSeen);
+    }
+    banners.SetBannerVisibility(false);
+    world.Frame();
+    Services::Pretend({});
 }

@@ -7,9 +7,14 @@ import path from "node:path";
 
 const Types = {".html": "text/html", ".js": "text/javascript", ".wasm": "application/wasm"};
 
-/// Serves a folder to this machine only; returns its address.
-export async function serve(folder) {
+/// Serves a folder to this machine only; returns its address. What a page sends is handed to `take`.
+export async function serve(folder, take = () => {}) {
     const server = createServer((request, answer) => {
+        if (request.method === "POST") {
+            let text = "";
+            request.on("data", part => text += part).on("end", () => take(text, answer.end()));
+            return;
+        }
         const file = path.join(folder, path.normalize(new URL(request.url, "http://page").pathname));
         if (!existsSync(file)) return answer.writeHead(404).end();
         answer.writeHead(200, {"Content-Type": Types[path.extname(file)] ?? "application/octet-stream"});

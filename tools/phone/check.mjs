@@ -1,18 +1,22 @@
 // check.mjs FOLDER PNG: plays the page in FOLDER with a finger, upright, as a phone shows it. The hero has to move, the
 // log to stay clean, and the save to be found again. Writes what was seen last.
-import {writeFileSync} from "node:fs";
+import {readFileSync, writeFileSync} from "node:fs";
 import {Browser, serve, sleep} from "./browser.mjs";
+import {addServices} from "./services.mjs";
 
 const Patience = 120;  // seconds for what takes a moment here, and long on a busy machine without a GPU
 const Seconds = 5, Metres = 2;
 const [folder, picture] = process.argv.slice(2);
-const address = `${await serve(folder)}/shamblestorm.html`;
+const reports = [];
+const server = await serve(folder, text => reports.push(JSON.parse(text)));
 const browser = await Browser.open({scale: 1});
 
 const heroPlace = () => browser.ask("[0, 2].map(axis => Module._HeroPlace(axis))");
 
-async function start() {
-    await browser.show(address);
+const mainButton = () => browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis) || -1)");
+
+async function start(page = `${server}/shamblestorm.html`) {
+    await browser.show(page);
     await browser.waitUntil("globalThis.Module?.calledRun && !isNaN(Module._HeroPlace(0))", Patience);
 }
 
@@ -25,9 +29,11 @@ async function fight() {
             writeFileSync(picture, await browser.picture());
             throw new Error("No run has begun");
         }
-        const marked = await browser.ask("[0, 1].map(axis => Module._MainButtonPlace(axis) || -1)");
-        if (marked[0] >= 0) button = marked;
-        if (button.length) {
+        const marked = await mainButton();
+        await sleep(0.4);
+        const isStill = String(marked) === String(await mainButton());  // it has popped in
+        if (marked[0] >= 0 && isStill) button = marked;
+        if (button.length && isStill) {
             await browser.touch("touchStart", ...button);
             await sleep(0.3);
             await browser.touch("touchEnd");
@@ -53,10 +59,34 @@ async function run() {
     console.log(`The hero ran ${way.toFixed(1)} m under a finger`);
 }
 
-/// As when the player leaves for another app: the game counts the run, and saves.
-async function leave() {
-    await browser.ask(`Object.defineProperty(document, "hidden", {value: true, configurable: true});
+/// As when the player leaves for another app, and comes back: the game counts the run, and saves.
+async function hide(isHidden = true) {
+    await browser.ask(`Object.defineProperty(document, "hidden", {value: ${isHidden}, configurable: true});
         document.dispatchEvent(new Event("visibilitychange"))`);
+}
+
+/// The page of a publisher who collects reports here; the player has agreed.
+async function makePublishersPage() {
+    const page = readFileSync(`${folder}/shamblestorm.html`, "utf8");
+    const services = {collector: `${server}/reports`, collectorKey: "a secret"};
+    writeFileSync(`${folder}/publisher.html`, addServices(services, page));
+    await browser.ask(`{
+        const name = Object.keys(localStorage).find(name => name.endsWith("preferences.json"));
+        const known = JSON.parse(localStorage.getItem(name));
+        localStorage.setItem(name, JSON.stringify({...known, reportsAsked: 1, reportsPlayer: "somebody"}));
+    }`);
+    return `${server}/publisher.html`;
+}
+
+async function report() {
+    await fight();
+    await hide();
+    await hide(false);
+    const latest = Date.now() + Patience * 1000;
+    while (!reports.length && Date.now() < latest) await sleep(0.2);
+    const events = reports[0]?.events.map(event => event.name) ?? [];
+    if (!events.length) throw new Error("No reports came from the page");
+    console.log(`The collector got ${events.length} reports from the page`);
 }
 
 async function runsInSave() {
@@ -68,12 +98,13 @@ try {
     await start();
     await fight();
     await run();
-    await leave();
+    await hide();
     const runs = await runsInSave();
     if (!runs) throw new Error("Nothing was saved when the page was hidden");
-    await start();  // which writes the save that it found
+    await start(await makePublishersPage());  // which writes the save that it found
     if (await runsInSave() !== runs) throw new Error("The save wasn't found again after a reload");
     console.log("The save was found again after a reload");
+    await report();
     const faults = browser.log.filter(({level}) => level === "error" || level === "warning");
     if (faults.length) throw new Error("The log isn't clean");
 } catch (error) {

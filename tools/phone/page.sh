@@ -11,7 +11,7 @@ get_compiler() {
     install_missing clang-19 lld-19 llvm-19 node-acorn nodejs python3 cmake ninja-build ccache dpkg-dev
     # The scripts and the standard library are of Debian 13: those of Debian 12 know neither coroutines nor ranges.
     once compiler unpack trixie emscripten binaryen libc6 libstdc++6 libgcc-s1
-    once sources unpack_sources bookworm bullet libsdl2 freetype libpng1.6 zlib meshoptimizer
+    once sources unpack_sources bookworm bullet libsdl2 freetype libpng1.6 zlib meshoptimizer lua5.4
     local unpacked=$toolchain/compiler/usr tools=$toolchain/compiler/tools
     local libraries=$unpacked/lib/x86_64-linux-gnu
     ln -sfn /usr/share/nodejs "$unpacked/share/emscripten/node_modules"

@@ -5,13 +5,18 @@
 #include "game/core/Toast.h"
 #include "game/services/AdsController.h"
 #include "game/services/HouseNetwork.h"
+#include "game/services/Services.h"
 #include "tools/stages/Backdrops.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
-STAGE(advert, "an advert of the house: 1, 2 or 3; or how it can fail: late, empty, failing, offline") {
+STAGE(
+    advert,
+    "an advert of the house: 1, 2 or 3; unasked: between or strip; or how it can fail: late, empty, failing, offline") {
     using enum HouseNetwork::Mood;
     const std::string word = words.empty() ? "1" : words[0];
+    const bool isUnasked = word == "between" || word == "strip";
+    if (isUnasked) Services::Pretend({.showsInterstitials = true, .showsBanners = true});
     GameScene::Build();
     Scenery::LayFloor();
     Backdrops::LayHorde();
@@ -23,5 +28,11 @@ STAGE(advert, "an advert of the house: 1, 2 or 3; or how it can fail: late, empt
                                      : Ready;
     house.next = ParseWhole(word).value_or(1) - 1;
     world.Frame();
-    AdsController::Instance()->ShowRewardAds("stage", [] { Toast::Say("Paid!"); });
+    Services::Pretend({});
+    if (word == "between") {
+        world.Simulate(26);  // none comes sooner
+        AdsController::ShowInterAds([] { Toast::Say("The fight goes on"); });
+    } else if (!isUnasked) {
+        AdsController::Instance()->ShowRewardAds("stage", [] { Toast::Say("Paid!"); });
+    }
 }

@@ -11,6 +11,7 @@
 #include "game/save/Progress.h"
 #include "game/save/SaveGameClass.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/home/ConsentHandler.h"
 #include "game/ui/home/EarlyAccessWarningHandler.h"
 #include "game/ui/home/GameRatingHandler.h"
 #include "game/ui/home/LoadingController.h"
@@ -45,11 +46,12 @@ void ComeHome(World& world, bool isNew = false) {
 }
 }  // namespace
 
-STAGE(home, "between two runs; or new, unlocked, settings, notice, resume, rating") {
+STAGE(home, "between two runs; or new, unlocked, settings, notice, resume, rating, consent") {
     const std::string word = words.empty() ? "" : words[0];
     ComeHome(world, word == "new");
     if (word == "settings") UIManager::Instance()->ShowPanel(PanelType_UI::Setting, false);
     if (word == "notice") EarlyAccessWarningHandler::Instance()->Open();
+    if (word == "consent") ConsentHandler::Instance()->Ask();
     if (word == "rating") GameRatingHandler::Instance()->ShowPopUpAndProcess();
     if (word == "resume") {
         LastRunProgressionData run;

@@ -36,13 +36,13 @@ Routine ConsentHandler::WaitForHome() {
 
 void ConsentHandler::Ask() {
     if (question) return;
-    Object& sheet = Sheet::OpenQuestion("Tell us?", {920, 760});
+    Object& sheet = Sheet::OpenQuestion("Tell us?", {920, 820});
     Canvas& canvas = *sheet.FindInParents<Canvas>();
     question = canvas.object;
     canvas.onBack = [this] { Answer(false); };
-    Write(sheet, "May we learn from your runs?", 64, {.hangs = Up, .at = {0, -150}, .size = {860, 90}});
-    Write(sheet, "How far you get, with which weapons,\nand what you press. Never who you are.", 46,
-          {.at = {0, 0}, .size = {860, 150}});
+    Write(sheet, "May we learn from your runs?", 58, {.hangs = Up, .at = {0, -150}, .size = {880, 90}});
+    Write(sheet, "How far you get, with which weapons,\nand what you press. Never who you are.", 42,
+          {.at = {0, -10}, .size = {880, 150}});
     const Vec2 size{390, 156};  // neither answer is the easier one
     Press(sheet, "No", Quiet, {.hangs = Down + Left, .at = {50, 70}, .size = size}).onClick = [this] { Answer(false); };
     Button& yes = Press(sheet, "Yes", Quiet, {.hangs = Down + Right, .at = {-50, 70}, .size = size});

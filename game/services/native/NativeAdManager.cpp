@@ -1,0 +1,91 @@
+#include "game/services/native/NativeAdManager.h"
+
+#include "engine/cameras/Screen.h"
+#include "engine/time/Routine.h"
+
+NativeAd::NativeAd(NativeAdManager& manager, std::string key)
+    : manager(manager), key(std::move(key)), size(Screen::Size().x, 300) {}
+
+void NativeAd::Load(int layout) {
+    type = layout;
+    loaded = false;
+    retryAttempt = 0;
+    manager.StopRoutine(loadCoroutine);
+    manager.plugin.Call("loadAd", key, idChain ? idChain->GetId() : "", type);
+}
+
+/// The place that is asked for is that of now.
+void NativeAd::LoadDelayed(int layout, float seconds) {
+    type = layout;
+    loaded = false;
+    loadCoroutine =
+        manager.StartRoutine(CallAfter(RealSeconds(seconds), [this, id = idChain ? idChain->GetId() : std::string()] {
+            manager.plugin.Call("loadAd", key, id, type);
+        }));
+}
+
+void NativeAd::SetPosition(const Vec2& corner, const Vec2& newSize) {
+    position = corner;
+    size = newSize;
+    manager.plugin.Call("updateNativeAdPosition", key, int(position.y), int(position.x), int(size.x), int(size.y));
+}
+
+void NativeAd::SetVisible(bool on) {
+    visible = on;
+    manager.plugin.Call("setNativeAdVisible", key, int(visible));
+}
+
+void NativeAd::SetBackgroundPadding(int top, int bottom, int left, int right) {
+    manager.plugin.Call("setBackgroundPadding", key, top, bottom, left, right);
+}
+
+void NativeAd::ShowFSA(float duration, const std::string& description) {
+    manager.plugin.Call("showFSA", key, duration, description);
+}
+
+void NativeAd::Destroy() {
+    manager.plugin.Call("destroyNativeAd", key);
+}
+
+void NativeAd::OnLoaded() {
+    if (idChain) idChain->Reset();
+    retryAttempt = 0;
+    loaded = true;
+    SetPosition(position, size);
+    SetVisible(visible);
+    if (OnLoadedEvent) OnLoadedEvent(*this);
+}
+
+void NativeAd::OnLoadFailed(const std::string& reason) {
+    constexpr float Longest = 64;
+    if (idChain && !idChain->IsBottom()) {
+        idChain->Next();
+        return LoadDelayed(type, idChain->reloadDelayed);
+    }
+    if (idChain) idChain->Reset();
+    LoadDelayed(type, Backoff(++retryAttempt, Longest));
+    if (OnLoadFailedEvent) OnLoadFailedEvent(*this, reason);
+}
+
+void NativeAdManager::OnStart() {
+    plugin.Call("Initiate", "NativeAdManager");
+}
+
+NativeAd& NativeAdManager::GetOrCreateNativeAd(const std::string& key) {
+    return nativeAds.try_emplace(key, *this, key).first->second;
+}
+
+void NativeAdManager::Notify(std::string_view what, std::string_view message) {
+    const size_t bar = message.find('|');
+    const auto found = nativeAds.find(message.substr(0, bar));
+    if (found == nativeAds.end()) return;
+    NativeAd& advert = found->second;
+    const std::string_view rest = bar == message.npos ? "" : message.substr(bar + 1);
+    if (what == "NotifyNativeLoaded") advert.OnLoaded();
+    if (what == "NotifyNativeLoadFailed" && bar != message.npos) advert.OnLoadFailed(std::string(rest));
+    if (what == "NotifyNativeClicked" && advert.OnClickedEvent) advert.OnClickedEvent(advert);
+    if (what == "OnNativeAdClosed" && advert.OnClosedEvent) advert.OnClosedEvent(advert);
+    const auto micros = ParseReal(rest.substr(0, rest.find('|')));
+    if (what == "NotifyNativePaid" && micros && rest.find('|') != rest.npos && advert.OnPaidEvent)
+        advert.OnPaidEvent(advert, double(*micros));
+}
