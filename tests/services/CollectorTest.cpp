@@ -1,6 +1,8 @@
 // A publisher's collector hears of a whole run, though it fails every other time.
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 
+#include <csignal>
 #include <map>
 #include <mutex>
 #include <nlohmann/json.hpp>
@@ -108,6 +110,56 @@ TEST(Collectors, HearOfAWholeRunWithAllItsParameters) {
     EXPECT_EQ(collector.strangers, 0);
     EXPECT_GT(collector.refused, 1);
     Services::Pretend({});
+}
+
+/// Two hundred lives of the game, each ended by force while it notes events, and again while it sends them.
+TEST(Collectors, GetWhateverWasKeptBeforeASuddenEnd) {
+    constexpr int Lives = 200, Most = 100000;
+    const TestFolder folder;
+    Collector collector;
+    const std::string reports = Files::SaveFolder() + "/reports";
+    const EventQueue::Collector address{collector.Url("/notes"), "a secret"};
+    std::set<int> kept;
+    int number = 0;
+    for (int life = 0; life < Lives; life++) {
+        int told[2];
+        ASSERT_EQ(pipe(told), 0);
+        const pid_t player = fork();
+        if (player == 0) {
+            EventQueue queue(reports, {}, "", Most);
+            for (int next = number;; next++) {
+                queue.Add(Text("{\"event\":", next, "}"));
+                queue.Keep();
+                if (write(told[1], &next, sizeof next) < 0) _exit(0);
+            }
+        }
+        close(told[1]);
+        usleep(useconds_t(life * 15));
+        kill(player, SIGKILL);
+        waitpid(player, nullptr, 0);
+        while (read(told[0], &number, sizeof number) == sizeof number) kept.insert(number);
+        close(told[0]);
+        number += 2;  // the last one may have been kept, but nobody heard of it
+        EventQueue queue(reports, address, "", Most);
+        for (int frame = 0; frame < life % 5; frame++) {
+            queue.Update(frame * 1000);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Http::Deliver();
+        }
+    }
+    EventQueue queue(reports, address, "", Most);
+    for (int frame = 0; frame < 20000 && queue.Waiting() > 0; frame++) {
+        queue.Update(frame * 1000);
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+        Http::Deliver();
+    }
+    std::set<int> arrived;
+    for (const std::string& text : collector.Batches()) {
+        const auto batch = nlohmann::json::parse(text);
+        for (const auto& event : batch["events"]) EXPECT_TRUE(arrived.insert(event["event"].get<int>()).second);
+    }
+    EXPECT_GT(kept.size(), size_t(Lives));
+    for (const int event : kept) EXPECT_TRUE(arrived.contains(event)) << event;
 }
 
 TEST(SettingsFromAfar, ComeFromTheirAddressAndAreKept) {
