@@ -14,6 +14,8 @@ void Meta(Object& managers);
 void Run(Object& managers);
 void Services(Object& managers);
 void Shop(Object& managers);
+/// Only where designers work: see game/devtools/Workshop.h.
+void Tools(Object& managers);
 void UI(Object& managers);
 void Weapons(Object& managers);
 }  // namespace Rooms

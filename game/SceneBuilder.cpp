@@ -3,7 +3,9 @@
 #include "engine/cameras/Camera.h"
 #include "engine/physics/Physics.h"
 #include "game/Rooms.h"
+#include "game/core/AppVersion.h"
 #include "game/core/Layers.h"
+#include "game/devtools/Workshop.h"
 #include "game/player/DynamicJoystick.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
@@ -28,6 +30,9 @@ SceneBuilder::SceneBuilder(bool isWholeGame) {
     for (const auto addRoom : {Rooms::Services, Rooms::Run, Rooms::Weapons, Rooms::Player, Rooms::Build, Rooms::Meta,
                                Rooms::Shop, Rooms::Events, Rooms::UI, Rooms::Core, Rooms::Enemies}) {
         pieces.emplace_back([this, addRoom] { addRoom(*managers); });
+    }
+    if constexpr (IsDeveloperBuild) {
+        if (Workshop::IsOpen()) pieces.emplace_back([this] { Rooms::Tools(*managers); });
     }
     pieces.emplace_back([this] {
         Object &joystick = DynamicJoystick::Build(), &body = Hero::Build();

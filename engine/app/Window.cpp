@@ -20,7 +20,7 @@ constexpr std::pair<SDL_GameControllerButton, const char*> ButtonKeys[] = {
     {SDL_CONTROLLER_BUTTON_DPAD_UP, "Up"},     {SDL_CONTROLLER_BUTTON_DPAD_DOWN, "Down"},
     {SDL_CONTROLLER_BUTTON_DPAD_LEFT, "Left"}, {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, "Right"},
     {SDL_CONTROLLER_BUTTON_A, "Return"},       {SDL_CONTROLLER_BUTTON_B, "Escape"},
-    {SDL_CONTROLLER_BUTTON_START, "Escape"},
+    {SDL_CONTROLLER_BUTTON_START, "Escape"},   {SDL_CONTROLLER_BUTTON_BACK, "F2"},
 };
 
 Vec2 WithoutRest(const Vec2& tilt) {

@@ -33,7 +33,7 @@ void BossFSM::OnCreate() {
     state = Get<EnemyState>();
     executor = Get<SkillExecutorBase>();
     EventManager::RegisterEvent(EventName::onBoss20HP, {this, &BossFSM::TriggerBossRage});
-    EventManager::RegisterEvent(EventName::onBossDie, {this, &BossFSM::StopBossAction});
+    EventManager::RegisterEventWithParam(EventName::onBossDie, {this, &BossFSM::StopBossAction});
 }
 
 void BossFSM::OnEnable() {
@@ -157,7 +157,7 @@ void BossFSM::EndRage() {
 
 // --- The end ---
 
-void BossFSM::StopBossAction() {
+void BossFSM::StopBossAction(Object&) {
     if (!object.IsActive() || hasDie) return;
     hasDie = true;
     if (isEnteringRage) EndRage();

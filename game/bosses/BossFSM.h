@@ -61,5 +61,5 @@ private:
     void GoOnRaging();
     void EndRage();
     void ReleaseWeapons();
-    void StopBossAction();
+    void StopBossAction(Object& boss);
 };

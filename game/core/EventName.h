@@ -77,7 +77,8 @@ enum class EventName {
     onCharacterLevelUp,
     onBossAppear,
     onBossIncoming,
-    onBossDie,  // plain, then once more with the boss
+    onBossDie,   // plain, then once more with the boss; in the training room only with him
+    onBossLeft,  // before the fight was over: the town comes back
     onBossFocusNeeded,
     multiKillActive,
     multiKillDeActive,

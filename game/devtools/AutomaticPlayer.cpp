@@ -141,7 +141,8 @@ float AutomaticPlayer::DangerAhead(const Vec3& place, const Vec3& way, const Vec
     const float height = PlayerController::Instance()->transform.Position().y;
     float danger = 0;
     for (const float metres : {Ahead / 2, Ahead}) {
-        const Vec3 there = place + way * metres + Up * (ground == Footing::Plain ? 0 : height);  // who is below can't bite
+        const Vec3 there =
+            place + way * metres + Up * (ground == Footing::Plain ? 0 : height);  // who is below can't bite
         EnemyJobBurstController::Instance()->ForEachNear(there, Bite, [&](EnemyControllerBase& enemy, ITakeDamage&) {
             danger += 1 - Length(Flat(enemy.transform.Position()) - there) / Bite;
         });
@@ -164,7 +165,8 @@ AutomaticPlayer::Footing AutomaticPlayer::FindFooting() {
 
 bool AutomaticPlayer::IsLavaBelow(const Vec3& place) {
     constexpr float Above = 1, Deep = 20;
-    const Hit ground = Physics::Raycast({place + Up * Above, -Up}, Deep, Filter(Layer::Mask(Layer::Environment), false));
+    const Hit ground =
+        Physics::Raycast({place + Up * Above, -Up}, Deep, Filter(Layer::Mask(Layer::Environment), false));
     return ground && EventOnMapHandler::DepthAt(ground.point) > 0;
 }
 

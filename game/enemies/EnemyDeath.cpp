@@ -21,6 +21,7 @@
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/pickups/ItemDropController.h"
+#include "game/run/ChapterController.h"
 #include "game/save/ProgressionController.h"
 #include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/CameraInGameController.h"
@@ -199,7 +200,7 @@ void EnemyDeath::LeaveLootBox() {
 
 void EnemyDeath::DieAsBoss() {
     constexpr float LiesFor = 14;
-    EventManager::TriggerEvent(EventName::onBossDie);
+    if (!ChapterController::IsTraining()) EventManager::TriggerEvent(EventName::onBossDie);
     EventManager::TriggerEventWithParam(EventName::onBossDie, object);
     PlayDeathAnimation();
     StopAllRoutines();

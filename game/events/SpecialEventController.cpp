@@ -18,7 +18,9 @@ void SpecialEventController::OnCreate() {
 void SpecialEventController::RollForEverDark() {
     const auto* run = ChapterController::Instance();
     auto* sky = StepDayNightCycle::Instance();
-    if (!run || !sky || hasTriggeredEverDarkThisChapter || run->currentWave < everDarkMinWave) return;
+    if (!run || !sky || ChapterController::IsTraining() || hasTriggeredEverDarkThisChapter ||
+        run->currentWave < everDarkMinWave)
+        return;
     const int untilBoss = run->Config().bossWave - run->currentWave;
     if (untilBoss == 0 || untilBoss == 1) return;
     if (!Random::Game().Chance(everDarkProbability)) return;

@@ -48,16 +48,21 @@ void PlayerWeatherEffectHandler::EndRun() {
 
 void PlayerWeatherEffectHandler::OnUpdate() {
     if (Time::Delta() == 0) return;  // whoever taps now means a menu
-    hero->IsFrozen ? ListenForTaps() : CountDown();
+    if (!hero->IsFrozen) return CountDown();
+    IsSnowing() ? ListenForTaps() : BreakIce();
 }
 
 // --- Into the ice ---
 
+bool PlayerWeatherEffectHandler::IsSnowing() {
+    const auto* weather = StepDayNightCycle::Instance();
+    return weather && weather->CurrentWeather == WeatherType::Snowy;
+}
+
 /// Whoever can't be led isn't to blame for standing still.
 bool PlayerWeatherEffectHandler::StandsInSnow() const {
-    const auto* weather = StepDayNightCycle::Instance();
-    return weather && weather->CurrentWeather == WeatherType::Snowy && isWaveActive && !hero->isDead && hero->IsLed() &&
-           hero->IsDoing(*hero->idleState) && hero->Movement == Zero;
+    return IsSnowing() && isWaveActive && !hero->isDead && hero->IsLed() && hero->IsDoing(*hero->idleState) &&
+           hero->Movement == Zero;
 }
 
 void PlayerWeatherEffectHandler::CountDown() {

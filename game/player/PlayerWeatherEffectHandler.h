@@ -29,6 +29,7 @@ private:
     void EndWave();
     void EndRun();
 
+    static bool IsSnowing();
     bool StandsInSnow() const;
     void CountDown();
     void ListenForTaps();

@@ -19,6 +19,12 @@ struct RunSettings {
     static const RunSettings& Shipped();
 };
 
+/// What a test asks of all enemies, whatever their kind, chapter and wave say.
+struct TrainingRule {
+    float health = 100, damage = 0;
+    float speed = 1;  // of what his kind runs
+};
+
 /// Leads the player through the chapters: prepares one, plays its waves with a shop between them, and clears up for
 /// the next run.
 class ChapterController : public Singleton<ChapterController> {
@@ -34,6 +40,7 @@ public:
     std::map<int, SpawnTable> chapterWaveCache;  // by the chapter's place in the list
     SpawnTable waveDict;                         // of the chapter that is played
     bool isChapterLoading = false;
+    bool isQuietArena = false;
 
     int currentWave = 1;                   // between two waves: the next one
     SpawnCommand currentWaveSpawnCommand;  // its last row, whose ratios hold for all who come
@@ -44,6 +51,7 @@ public:
     bool hasTriggeredEventThisRun = false;  // one has begun
     bool specialEventHasOccurred = false;   // the one of this run has been drawn
     bool isWavePaused = false;
+    std::optional<TrainingRule> trainingRule;
 
     /// Prepares the chapter to which the player has come: its air, its waves and its enemies.
     void SelectChapter(int firstWave = 1);
@@ -59,7 +67,12 @@ public:
     /// The shop is closed: the next wave comes.
     void StartWaveAfterShoppingDone();
 
+    /// Nobody comes, and nothing is kept, bought or learnt: stages and tests have such arenas.
     static bool IsQuiet();
+    /// A whole run, but whoever tests chooses who comes.
+    static bool IsTraining();
+    /// The chapter's own waves come.
+    static bool HasWaves() { return !IsQuiet() && !IsTraining(); }
     /// From the first wave to the end of the run, pauses included.
     bool IsWaveRunning() const { return hasRunBegun; }
     /// Not between two waves.
@@ -74,9 +87,20 @@ public:
     /// From now on reports speak of another run.
     static void MakeNewChapterGuid();
 
+    // A test takes the place of a wave.
+    void BeginTest(bool withBoss);
+    void EndTest();
+    void StartHorde();
+    void ResetHordeState();
+    /// The boss appears where the hero stands, and drives him back.
+    Routine BringBoss();
+
     void LoadChapterStatsCSV();
     /// By the chapter's place in the list. Its waves are there at once, unless they are published.
     void LoadWaveData(int chapter);
+    // The same anew, in the middle of a fight: who is there changes at once, streams with the next wave.
+    void ReloadChapterStatsRuntime() { LoadChapterStatsCSV(); }
+    void ReloadSpawnConfigRuntime();
 
     void OnCreate() override;
 

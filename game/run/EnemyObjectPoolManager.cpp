@@ -86,6 +86,11 @@ void EnemyObjectPoolManager::Expect(ZombiesNameEnum kind, float count) {
     isEnemyPoolReady = false;
 }
 
+void EnemyObjectPoolManager::EnsurePoolInitialized(ZombiesNameEnum kind) {
+    Pool& pool = PoolOf(kind);
+    if (pool.enemies.empty()) AddCopy(pool);
+}
+
 /// No pool is larger than what can live at once of one kind; the rare case that needs more lets it grow.
 void EnemyObjectPoolManager::Want(ZombiesNameEnum kind, float count) {
     constexpr float Most = 250;

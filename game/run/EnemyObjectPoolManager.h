@@ -22,6 +22,8 @@ public:
     void BuildPoolFromCSVData(const SpawnTable& waves, const ChapterConfig& config);
     /// Somebody will ask for so many of a kind, soon but not at once.
     void Expect(ZombiesNameEnum kind, float count);
+    /// There is one of a kind at once, of the chapter that is set.
+    void EnsurePoolInitialized(ZombiesNameEnum kind);
     /// False from the end of a run until the pools of the selected chapter stand.
     bool IsEnemyPoolReady() const { return isEnemyPoolReady; }
     /// One who is free, or none. All pools but the boss's grow when they have to.

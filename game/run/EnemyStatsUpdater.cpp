@@ -8,18 +8,24 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/ZombiesNameEnum.h"
+#include "game/run/StatsCalculator.h"
 
 void EnemyStatsUpdater::OnCreate() {
     Singleton::OnCreate();
-    ReloadEnemyStatsRuntime();
+    Load();
 }
 
 void EnemyStatsUpdater::ReloadEnemyStatsRuntime() {
-    StartRoutine(OnlineTables::Load({.title = "EnemyConfig", .address = OnlineTables::Settings().enemyConfig},
-                                    [](const Csv& table) {
-                                        ApplyCSVToStats(table);
-                                        return true;
-                                    }));
+    Load("enemies.csv");
+}
+
+void EnemyStatsUpdater::Load(const char* shipped) {
+    StartRoutine(OnlineTables::Load(
+        {.title = "EnemyConfig", .address = OnlineTables::Settings().enemyConfig, .shipped = shipped},
+        [](const Csv& table) {
+            ApplyCSVToStats(table);
+            return true;
+        }));
 }
 
 /// Rows of one kind tell its builds apart, as in the shipped table; the last one is also for those that are left.
@@ -34,4 +40,5 @@ void EnemyStatsUpdater::ApplyCSVToStats(const Csv& table) {
             if (enemy.object.IsActive()) enemy.RefreshAttackRange();
         });
     }
+    StatsCalculator::RefreshAll();
 }

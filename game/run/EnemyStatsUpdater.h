@@ -3,7 +3,8 @@
 
 class Csv;
 
-/// Changes the enemies' numbers to those of the published table, if there is one.
+/// Changes the enemies' numbers to those of the published table, if there is one, or of a shipped one that a designer
+/// has just saved.
 class EnemyStatsUpdater : public Singleton<EnemyStatsUpdater> {
 public:
     void ReloadEnemyStatsRuntime();
@@ -11,4 +12,8 @@ public:
     static void ApplyCSVToStats(const Csv& table);
 
     void OnCreate() override;
+
+private:
+    /// Those that ship were read when the game began.
+    void Load(const char* shipped = "");
 };

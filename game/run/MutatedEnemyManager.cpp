@@ -16,7 +16,6 @@
 #include "game/ui/SoundController.h"
 #include "game/ui/display/OverheadHealthBar.h"
 #include "game/ui/run/GamePlayUIHandler.h"
-#include "game/weapons/GameManager.h"
 
 namespace {
 constexpr float HealthMultiplier = 320, SizeMultiplier = 1.65f;
@@ -39,7 +38,7 @@ void MutatedEnemyManager::HandleWaveStart() {
     if (run.isEventPlaying) return;  // it is still the same wave
     CleanupWave();
     const auto rows = run.waveDict.find(run.currentWave);
-    if (GameManager::Instance()->isTrainingRoom || rows == run.waveDict.end()) return;
+    if (!ChapterController::HasWaves() || rows == run.waveDict.end()) return;
     const auto row = std::ranges::find_if(rows->second, &SpawnCommand::HasMutatedEnemy);
     if (row == rows->second.end()) return;
     After(Delay, [this, kind = row->mutatedEnemyTypeEnum[0]] { Announce(kind); });

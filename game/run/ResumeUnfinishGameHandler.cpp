@@ -42,8 +42,9 @@ void ResumeUnfinishGameHandler::WriteSnapshot() {
 void ResumeUnfinishGameHandler::InitData() {
     constexpr float Settled = 4;
     if (ChapterController::IsQuiet()) return;
-    isInRun = true;
-    Saved().isLastGameFinished = false;
+    isInRun = ChapterController::HasWaves();
+    Saved().isLastGameFinished = !isInRun;  // nobody goes on with a test
+    if (!isInRun) return;
     After(Settled, [this] { WriteSnapshot(); });
 }
 

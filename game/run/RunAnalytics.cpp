@@ -16,14 +16,13 @@
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/RewardMonitorOnRun.h"
 #include "game/weapons/GameDataContainer.h"
-#include "game/weapons/GameManager.h"
 
 namespace {
 constexpr float Settling = 2;  // seconds until the numbers are those of the run
 
 /// The run's progress, unless weapons are only tried out.
 SaveGameClass* Progress() {
-    return GameManager::Instance()->isTrainingRoom ? nullptr : &Saved();
+    return ChapterController::HasWaves() ? &Saved() : nullptr;
 }
 
 std::string WithoutBlanks(std::string text) {
@@ -98,7 +97,7 @@ std::string RunAnalytics::BuildChapterId() const {
 }
 
 void RunAnalytics::LogChapterStart() const {
-    const SaveGameClass& save = *Progress();
+    const SaveGameClass& save = Saved();
     const auto& power = *UpgradeTreeManager::Instance();
     AnalyticsManager::LogEvent("chapter_start", {{"chapter_id", BuildChapterId()},
                                                  {"character_id", Hero},
@@ -138,7 +137,7 @@ void RunAnalytics::LogEvent_ChapterFinish(bool isWon) const {
 void RunAnalytics::LogWaveStart() const {
     const auto& run = *ChapterController::Instance();
     if (run.isEventPlaying) return;
-    const SaveGameClass& save = *Progress();
+    const SaveGameClass& save = Saved();
     const PlayerHealth& hero = *PlayerHealth::Instance();
     const auto& stats = *PlayerStatsManager::Instance();
     const float damage = stats.GetStat(StatType::Damage) * 100 * stats.damageIncrease_Multiplier;

@@ -17,6 +17,12 @@ const ChapterStatsConfig* CurrentChapter() {
 const SpawnCommand& CurrentWave() {
     return ChapterController::Instance()->currentWaveSpawnCommand;
 }
+
+/// Missing outside of the training room.
+const TrainingRule* CurrentRule() {
+    const auto* chapters = ChapterController::Instance();
+    return chapters && chapters->trainingRule ? &*chapters->trainingRule : nullptr;
+}
 }  // namespace
 
 void StatsCalculator::OnCreate() {
@@ -33,11 +39,29 @@ float StatsCalculator::current_Dmg_ThisWave() const {
 }
 
 void StatsCalculator::GetChapterDataAndCalculateStats() {
+    if (Calculate()) Get<EnemyHealth>()->SetUpStartWaveValue(current_MaxHP_ThisWave);
+}
+
+void StatsCalculator::RefreshAll() {
+    const Scene* scene = Scene::Current();
+    if (!scene) return;
+    scene->ForEach<StatsCalculator>([](StatsCalculator& enemy) {
+        const float old = enemy.current_MaxHP_ThisWave;
+        if (enemy.object.IsActive() && enemy.state->isAlive && enemy.Calculate()) enemy.ApplyScaledHP(old);
+    });
+}
+
+/// False for those who have numbers of their own, and without a chapter.
+bool StatsCalculator::Calculate() {
     const ChapterStatsConfig* chapter = CurrentChapter();
-    if (!chapter || state->isMutated) return;
+    const TrainingRule* rule = CurrentRule();
+    if ((!chapter && !rule) || state->isMutated) return false;
     const EnemyStats& kind = *data->enemyStats;
-    CalculateHealth(*chapter);
-    if (data->isBoss) {
+    CalculateHealth();
+    if (rule) {
+        base_Dmg_ThisWave = rule->damage;
+        current_MoveSpeed_ThisWave = kind.MoveSpeed * rule->speed;
+    } else if (data->isBoss) {
         base_Dmg_ThisWave = chapter->bossAttack;
     } else if (data->isElite) {
         base_Dmg_ThisWave = chapter->attack;
@@ -46,28 +70,37 @@ void StatsCalculator::GetChapterDataAndCalculateStats() {
         base_Dmg_ThisWave = chapter->attack * CurrentWave().attackRatio * kind.AttackRatio;
         current_MoveSpeed_ThisWave = kind.MoveSpeed * CurrentWave().speedRatio;
     }
-    Get<EnemyHealth>()->SetUpStartWaveValue(current_MaxHP_ThisWave);
+    return true;
 }
 
-void StatsCalculator::CalculateHealth(const ChapterStatsConfig& chapter) {
-    constexpr float Glowing = 1.01f;
+void StatsCalculator::CalculateHealth() {
+    constexpr float Otherwise = 100;
+    if (const TrainingRule* rule = CurrentRule()) {
+        rawBaseHP = rule->health > 0 ? rule->health : Otherwise;
+        return MultiplyHealth();
+    }
+    const ChapterStatsConfig& chapter = *CurrentChapter();
     if (data->IsSpecial()) {
         rawBaseHP = base_MaxHP_ThisWave = current_MaxHP_ThisWave = data->isBoss ? chapter.bossHP : chapter.eliteHP;
         return;
     }
+    rawBaseHP = chapter.hpBased * CurrentWave().hpRatio * data->enemyStats->HPRatio;
+    MultiplyHealth();
+}
+
+void StatsCalculator::MultiplyHealth() {
+    constexpr float Glowing = 1.01f;
     const auto* hero = PlayerStatsManager::Instance();
     const float multiplier = hero ? hero->globalEnemyHPMultiplier : 1;
-    rawBaseHP = chapter.hpBased * CurrentWave().hpRatio * data->enemyStats->HPRatio;
     base_MaxHP_ThisWave = multiplier * rawBaseHP;
     current_MaxHP_ThisWave = base_MaxHP_ThisWave * ChapterController::HordeHPMultiplier;
     if (auto* flash = Get<FlashHitEffect>()) flash->SetAnathemaGlow(multiplier > Glowing);
 }
 
 void StatsCalculator::OnStatsUpgraded() {
-    const ChapterStatsConfig* chapter = CurrentChapter();
-    if (!chapter || !state->isAlive || state->isMutated) return;
+    if ((!CurrentChapter() && !CurrentRule()) || !state->isAlive || state->isMutated) return;
     const float old = current_MaxHP_ThisWave;
-    CalculateHealth(*chapter);
+    CalculateHealth();
     ApplyScaledHP(old);
 }
 

@@ -18,6 +18,8 @@ public:
     /// The damage to deal now: less in a horde.
     float current_Dmg_ThisWave() const;
     void GetChapterDataAndCalculateStats();
+    /// What all the living are built on has changed: they keep their share of health.
+    static void RefreshAll();
     void SetMutatedMaxHP(float newMaxHP) { base_MaxHP_ThisWave = current_MaxHP_ThisWave = newMaxHP; }
     /// The living keep their share of health.
     void OnStatsUpgraded();
@@ -31,6 +33,8 @@ private:
     EnemyData* data = nullptr;
     EnemyState* state = nullptr;
 
-    void CalculateHealth(const ChapterStatsConfig& chapter);
+    bool Calculate();
+    void CalculateHealth();
+    void MultiplyHealth();
     void ApplyScaledHP(float oldMaxHP);
 };

@@ -11,7 +11,6 @@
 #include "game/ui/lessons/TutorialHandler.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/WinLoseStatsHandler.h"
-#include "game/weapons/GameManager.h"
 
 namespace {
 constexpr float LongestWave = 120;  // seconds; a longer clock is a fight against time
@@ -32,9 +31,8 @@ void WaveClock::OnCreate() {
 }
 
 void WaveClock::StartWave() {
-    const auto* weapons = GameManager::Instance();
     const auto* run = ChapterController::Instance();
-    if (!weapons || weapons->isTrainingRoom || run->isEventPlaying) return;
+    if (!ChapterController::HasWaves() || run->isEventPlaying) return;
     StartAndResetTimer(run->highestWaveDuration + 1);  // the last of its enemies still get a moment
 }
 

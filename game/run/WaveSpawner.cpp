@@ -155,6 +155,7 @@ void WaveSpawner::SetHordeMultipliers(float more, float less) {
 }
 
 void WaveSpawner::StartHorde() {
+    if (isHordeActive) return;
     isHordeActive = true;
     SetHordeMultipliers(1.5f, 0.5f);
     GamePlayUIHandler::ActiveIncomingHorde_Message();

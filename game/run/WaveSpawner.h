@@ -18,6 +18,7 @@ public:
     void Stop();
     /// Whether any stream still runs.
     bool IsPlaying() const { return running > 0; }
+    void StartHorde();
     void EndHorde();
 
     void OnCreate() override;
@@ -36,6 +37,5 @@ private:
     bool SpawnElite(float distance);
 
     void HandleHordeTiming(const SpawnCommand& row, float elapsed);
-    void StartHorde();
     static void SetHordeMultipliers(float more, float less);
 };

@@ -132,9 +132,7 @@ bool SaveAndLoad::KeepUnknown() {
 void SaveAndLoad::ApplyApkTestOverrides() {
     gunSaveClass.currentDiamond = 99999;
     gunSaveClass.currentGold = 999999;
-    for (GunUserData& gun : gunSaveClass.guns) {
-        gun.unlocked = true;
-        gunSaveClass.availableGamePlayGuns[gun.weaponType] = true;
-    }
+    for (GunUserData& gun : gunSaveClass.guns) gun.unlocked = true;
+    for (auto& [weapon, isAvailable] : gunSaveClass.availableGamePlayGuns) isAvailable = true;
     for (SkillData& skill : gunSaveClass.skillData) skill.unlocked = true;
 }

@@ -7,7 +7,7 @@
 /// Holds the one save record, and reads and writes its file.
 class SaveAndLoad : public Singleton<SaveAndLoad> {
 public:
-    bool IsApkTest = false;  // everything is free; only in developer builds
+    static inline bool IsApkTest = false;  // a full purse, and all is unlocked: only in developer builds
     SaveGameClass gunSaveClass;
 
     void OnCreate() override;

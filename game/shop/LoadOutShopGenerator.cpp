@@ -12,7 +12,6 @@
 #include "game/shop/LoadOutPriceCalculator.h"
 #include "game/shop/Purchase.h"
 #include "game/weapons/GameDataContainer.h"
-#include "game/weapons/GameManager.h"
 #include "game/weapons/Hands.h"
 
 namespace {
@@ -146,8 +145,7 @@ void LoadOutShopGenerator::ChooseItem(ShopOffer& offer, bool onlyUnlocked) {
 void LoadOutShopGenerator::AddEvolutionCard(std::vector<ShopOffer>& offers, std::span<const int> slots,
                                             int wave) const {
     constexpr int Second = 1, WaveOfSecondSlot = 11;
-    const auto* run = GameManager::Instance();
-    if ((wave < config.MinEvoWave && !(run && run->isTrainingRoom)) || slots.empty()) return;
+    if ((wave < config.MinEvoWave && !ChapterController::IsTraining()) || slots.empty()) return;
     const Hands hands(Save());
     for (const WeaponSlotSide side : {WeaponSlotSide::LeftSide, WeaponSlotSide::RightSide}) {
         for (int slot = 0; slot < 2; slot++) {

@@ -11,8 +11,8 @@
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/save/Purse.h"
 #include "game/run/ResumeUnfinishGameHandler.h"
+#include "game/save/Purse.h"
 #include "game/save/SaveAndLoad.h"
 #include "game/services/AdsController.h"
 #include "game/services/AnalyticsManager.h"
@@ -259,6 +259,7 @@ void ShopController::CalculateItem() {
         if (IsNew(offer, Save())) newSlots.push_back(offer.SlotIndex);
     }
     roll++;
+    if (onOffersRolled) onOffersRolled();
 }
 
 void ShopController::Lock(int slot) {

@@ -27,6 +27,7 @@ public:
     bool isRerolling = false;
     bool isOpeningShop = false;  // the wave has ended, and the shop isn't there yet
     std::string startingItem_Id;
+    Callback<void()> onOffersRolled;
 
     bool IsOpen() const { return bool(panel); }
     ShopView View() const;

@@ -69,6 +69,7 @@ void CameraInGameController::OnCreate() {
     RegisterEvent(onSuperWeaponCreativeTriggered, {this, &CameraInGameController::PlaySuperWeapon});
     RegisterEvent(onBossFocusNeeded, {this, &CameraInGameController::FocusBoss});
     RegisterEvent(onBossDie, {this, &CameraInGameController::ShowVictory});
+    RegisterEvent(onBossLeft, {this, &CameraInGameController::StopShots});
     StartRoutine(ClearTheAir());
 }
 

@@ -8,7 +8,7 @@ class Object;
 class GameManager : public Singleton<GameManager> {
 public:
     bool isFullOfGun = false;     // all four places are taken
-    bool isTrainingRoom = false;  // no waves: weapons are tried out
+    bool isTrainingRoom = false;  // designers try things out: see game/devtools/training/
 
     /// All weapons of both hands, switched off, below their holders.
     static void BuildWeapons(Object& hero);

@@ -6,12 +6,17 @@
 #include "game/weapons/GameDataContainer.h"
 
 void WeaponStatsCSVLoader::LoadWeaponStatsCSV() {
-    StartRoutine(OnlineTables::Load({.title = "WeaponStats", .address = OnlineTables::Settings().weaponStats},
-                                    [](const Csv& table) {
-                                        ParseAndApplyCSV(table);
-                                        EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
-                                        return true;
-                                    }));
+    Load("weapons.csv");
+}
+
+void WeaponStatsCSVLoader::Load(const char* shipped) {
+    StartRoutine(OnlineTables::Load(
+        {.title = "WeaponStats", .address = OnlineTables::Settings().weaponStats, .shipped = shipped},
+        [](const Csv& table) {
+            ParseAndApplyCSV(table);
+            EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
+            return true;
+        }));
 }
 
 void WeaponStatsCSVLoader::ParseAndApplyCSV(Csv table) {

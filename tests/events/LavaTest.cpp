@@ -9,7 +9,6 @@
 #include "game/player/PlayerHealth.h"
 #include "game/save/Progress.h"
 #include "game/shop/ShopController.h"
-#include "game/weapons/GameManager.h"
 #include "tests/TestArena.h"
 #include "tests/TestFolder.h"
 
@@ -66,7 +65,7 @@ TEST(Lava, TheShopWaitsUntilHeIsOnHisIsland) {
     LavaArena arena;
     CreateProgress().SetActive(true);
     const auto& shop = *ShopController::Instance();
-    GameManager::Instance()->isTrainingRoom = false;  // there are shops
+    ChapterController::Instance()->isQuietArena = false;  // there are shops
     arena.EndWave();
     arena.Begin();
     arena.Simulate(ShownTheWay - 1);
@@ -80,7 +79,7 @@ TEST(Lava, TheShopWaitsUntilHeIsOnHisIsland) {
     EXPECT_LT(arena.Until([&] { return shop.IsOpen(); }, 10), 7);
     EXPECT_TRUE(EventOnMapHandler::IsLavaThere());
     EXPECT_TRUE(arena.hero.IsHeldByEvent);
-    GameManager::Instance()->isTrainingRoom = true;
+    ChapterController::Instance()->isQuietArena = true;
     arena.StartWave();
     EXPECT_TRUE(arena.hero.IsLed());
 }

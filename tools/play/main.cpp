@@ -1,8 +1,39 @@
+#include <cstdio>
+
 #include "engine/app/App.h"
 #include "game/GameScene.h"
+#include "game/core/AppVersion.h"
+#include "game/devtools/Workshop.h"
+#include "game/save/SaveAndLoad.h"
+#include "tools/CommandWords.h"
 
-int main(int count, char** words) {
+namespace {
+constexpr int BadUsage = 2;
+
+/// tools opens the designers' workshop, with saves of its own; tools rich fills its purse, too.
+bool OpenTools(Options& options) {
+    CommandWords words(options.words);
+    const bool isOpen = words.Take("tools");
+    SaveAndLoad::IsApkTest = isOpen && words.Take("rich");
+    if (!words.Left().empty()) {
+        std::fprintf(stderr, "Nobody here knows %s. There are: ./play tools, ./play tools rich\n",
+                     words.Left()[0].c_str());
+        return false;
+    }
+    if (!isOpen) return true;
+    Workshop::Open();
+    const bool isForPicture = !options.shot.empty() && options.data.empty();  // nothing of it is kept
+    if (!isForPicture) options.data = Workshop::OwnSaves(options.data);
+    return true;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
     int exitCode = 0;
-    const auto options = Options::Parse({.program = "./play"}, count, words, exitCode);
-    return options ? App::Run(*options, [](World& world) { GameScene::OpenGame(world); }) : exitCode;
+    auto options = Options::Parse({.program = "./play", .takesWords = IsDeveloperBuild}, count, arguments, exitCode);
+    if (!options) return exitCode;
+    if constexpr (IsDeveloperBuild) {
+        if (!OpenTools(*options)) return BadUsage;
+    }
+    return App::Run(*options, [](World& world) { GameScene::OpenGame(world); });
 }

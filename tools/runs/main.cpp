@@ -1,6 +1,7 @@
 // run SEED [WAVE] [chapter N] [tiers N] [WEAPON] [still]: one run of the automatic player, without a picture. Prints
 // what became of it in a line. run SEED boss [NUMBER]: only the fight against a boss. run SEED wild [MINUTES]: somebody
-// presses whatever there is. With seed 0 nobody plays: it only says whether it understands.
+// presses whatever there is, with the word tools also the designers'. With seed 0 nobody plays: it only says whether it
+// understands.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -14,6 +15,7 @@
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/devtools/WildPlayer.h"
+#include "game/devtools/Workshop.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
@@ -80,8 +82,9 @@ private:
     void NoteEnd() { hasTimedOut = true; }  // neither of the two came before it
 };
 
-int PlayWildly(int seed, int minutes) {
+int PlayWildly(int seed, int minutes, bool hasTools) {
     Log::SetLowestPrinted(Log::Level::Error);
+    if (hasTools) Workshop::Open();
     const ScratchFolder saves;
     const std::string fault = WildPlayer(uint64_t(seed)).Play(60.0 * minutes);
     std::printf("wild, seed %d: %s\n", seed, fault.empty() ? "all is well" : fault.c_str());
@@ -136,6 +139,7 @@ int main(int count, char** arguments) {
     CommandWords words(std::span(arguments, size_t(count)).subspan(1));
     const int seed = words.TakeNumber().value_or(1);
     const auto boss = words.TakeNumberAfter("boss", 1), minutes = words.TakeNumberAfter("wild", 10);
+    const bool hasTools = minutes && words.Take("tools");
     const Beginning beginning{.chapter = words.TakeNumberAfter("chapter", 1).value_or(0),
                               .tiers = words.TakeNumberAfter("tiers", 1).value_or(0),
                               .wave = std::max(words.TakeNumber().value_or(1), 1),
@@ -146,5 +150,5 @@ int main(int count, char** arguments) {
         return BadUsage;
     }
     if (seed == 0) return 0;
-    return boss ? FightBoss(seed, *boss) : minutes ? PlayWildly(seed, *minutes) : Play(seed, beginning);
+    return boss ? FightBoss(seed, *boss) : minutes ? PlayWildly(seed, *minutes, hasTools) : Play(seed, beginning);
 }

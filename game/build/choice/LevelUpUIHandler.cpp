@@ -1,5 +1,6 @@
 #include "game/build/choice/LevelUpUIHandler.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/input/Input.h"
@@ -53,6 +54,7 @@ void LevelUpUIHandler::OnCreate() {
     Singleton::OnCreate();
     using EventManager::RegisterEvent;
     using enum EventName;
+    RegisterEvent(onWeaponSelected, {this, &LevelUpUIHandler::BeginRun});
     RegisterEvent(onCharacterLevelUp, {this, &LevelUpUIHandler::CalculateSkillRollAndAssignFunctions});
     RegisterEvent(onWaveEnd, {this, &LevelUpUIHandler::EndWave});
     RegisterEvent(OnWaveStart, {this, &LevelUpUIHandler::StartWave});
@@ -74,8 +76,7 @@ void LevelUpUIHandler::ResetAll() {
 // --- When there is a choice ---
 
 void LevelUpUIHandler::OnUpdate() {
-    const auto* save = SaveAndLoad::Instance();
-    if (IsDeveloperBuild && save && save->IsApkTest && Input::WasPressed("L")) PlayerStatsManager::CelebrateLevel();
+    if (IsDeveloperBuild && SaveAndLoad::IsApkTest && Input::WasPressed("L")) PlayerStatsManager::CelebrateLevel();
     if (pendingLevelUpCount == 0 || choosing.IsRunning()) return;
     if (IsRunOver() || ChapterController::IsQuiet()) {
         pendingLevelUpCount = 0;
@@ -136,7 +137,20 @@ Routine LevelUpUIHandler::SlowDown() {
 
 // --- What there is to choose from ---
 
+/// Each once, as long as there is something to learn of it.
+bool LevelUpUIHandler::OfferFixedSkills() {
+    cards = {};
+    size_t count = 0;
+    for (const SkillList member : fixedSkills) {
+        const Skill* skill = SkillManager::Instance()->GetSkill(member);
+        const bool isOffered = std::ranges::count(cards.skills, member) > 0;
+        if (skill && !skill->isMaxLevel && !isOffered && count < cards.skills.size()) cards.skills[count++] = member;
+    }
+    return count > 0;
+}
+
 bool LevelUpUIHandler::CalculateSkillIndex(bool isReroll) {
+    if (!fixedSkills.empty()) return OfferFixedSkills();
     if (!isReroll && IsFirstChoice(resolvedLevelUpCountThisRun)) {
         cards = {{SkillList::MoreBullet, SkillList::RicochetTime, SkillList::Longshot}};
         return true;
@@ -152,6 +166,7 @@ bool LevelUpUIHandler::CalculateSkillIndex(bool isReroll) {
     }
     const auto drawn = roll.Draw(Random::Game());
     cards = drawn.value_or(SkillCards());
+    if (drawn && onSkillsRolled) onSkillsRolled(roll, cards);
     return drawn.has_value();
 }
 

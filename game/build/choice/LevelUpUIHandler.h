@@ -13,7 +13,9 @@ public:
     int pendingLevelUpCount = 0;
     int resolvedLevelUpCountThisRun = 0;
     SkillRerolls rerolls;
-    SkillCards cards;  // on offer, or offered last
+    SkillCards cards;                    // on offer, or offered last
+    std::vector<SkillList> fixedSkills;  // offered in place of what chance brings, if any
+    Callback<void(const SkillRoll&, const SkillCards&)> onSkillsRolled;  // before they are offered
 
     /// One more choice to make.
     void CalculateSkillRollAndAssignFunctions() { pendingLevelUpCount++; }
@@ -42,6 +44,7 @@ private:
     bool isWaveEnding = false;
     bool isResolved = false;  // the choice that was offered last
 
+    void BeginRun() { pendingLevelUpCount = 0; }
     void EndWave() { isWaveEnding = true; }
     void StartWave() { isWaveEnding = false; }
     void ResetAll();
@@ -50,6 +53,7 @@ private:
     Routine LetChoose();
     Routine SlowDown();
     bool CalculateSkillIndex(bool isReroll);
+    bool OfferFixedSkills();
     void Offer();
     Routine Reroll();
     LevelUpView View() const;

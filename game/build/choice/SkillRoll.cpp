@@ -51,16 +51,17 @@ std::vector<Candidate> SkillRoll::Pool() const {
 }
 
 std::optional<SkillCards> SkillRoll::Draw(Random& chance) const {
-    constexpr float BaseBoost = 10;  // percent
     Deal deal{Pool()};
     if (deal.rest.empty()) return {};
+    SkillCards cards{.poolSize = int(deal.rest.size())};
     if (isReroll) deal.TakeAnyOfTheBest(chance);
-    if (chance.Range(1, 100) <= luck) deal.TakeOwned();
+    cards.luckDraw = chance.Range(1, 100);
+    if (cards.luckDraw <= luck) deal.TakeOwned();
     while (deal.IsOpen()) deal.Take(deal.rest.begin() + chance.Index(int(deal.rest.size())));
     std::ranges::stable_partition(deal.chosen, &Candidate::completesEvolution);
-    SkillCards cards;
     std::ranges::transform(deal.chosen, cards.skills.begin(), &Candidate::skill);
-    if (chance.Range(1, 100) <= luck + BaseBoost) cards.boosted = BoostedOf(deal.chosen);
+    cards.boostDraw = chance.Range(1, 100);
+    if (cards.boostDraw <= luck + BaseBoost) cards.boosted = BoostedOf(deal.chosen);
     return cards;
 }
 

@@ -6,10 +6,13 @@
 #include "engine/core/Random.h"
 #include "game/build/SkillList.h"
 
-/// The three cards of a choice.
+/// The three cards of a choice, and how chance dealt them.
 struct SkillCards {
     std::array<SkillList, 3> skills{SkillList::JackPot, SkillList::JackPot, SkillList::JackPot};
     int boosted = -1;  // the card that can bring two levels at once
+
+    int poolSize = 0;                   // skills that could have come
+    float luckDraw = 0, boostDraw = 0;  // 1 to 100; the hero's chance has to reach so far
 };
 
 /// All that decides which skills a level-up offers.
@@ -27,6 +30,7 @@ struct SkillRoll {
 
     /// Missing if there is nothing left to learn.
     std::optional<SkillCards> Draw(Random& chance) const;
+    static constexpr float BaseBoost = 10;  // percent, besides luck
 
 private:
     std::vector<Candidate> Pool() const;

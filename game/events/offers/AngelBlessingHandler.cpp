@@ -33,7 +33,7 @@ void AngelBlessingHandler::CheckAllConditions() {
     if (run.isEventPlaying) return;
     currentWaveSpacing++;
     const bool isWounded = hero && hero->currentHP <= Wounded * hero->maxHP;
-    if (ChapterController::IsQuiet() || !isWounded || currentWaveSpacing < waveSpacingRequirement) {
+    if (!ChapterController::HasWaves() || !isWounded || currentWaveSpacing < waveSpacingRequirement) {
         run.allEventIsDone = true;
         return;
     }

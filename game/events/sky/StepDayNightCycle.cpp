@@ -40,7 +40,7 @@ void StepDayNightCycle::OnCreate() {
 
 void StepDayNightCycle::OnWaveStartEvent() {
     const auto* run = ChapterController::Instance();
-    if (run && run->isEventPlaying) return;  // a fight within the wave
+    if ((run && run->isEventPlaying) || ChapterController::IsTraining()) return;  // a fight within the wave, or a test
     if (!std::exchange(justTriggeredEverDark, false)) ResetEverDarkEvent();
     if (weatherDurationLeft > 0 && --weatherDurationLeft == 0) SetWeather(WeatherType::Default);
     if (weatherCooldown > 0 && --weatherCooldown > 0) return;

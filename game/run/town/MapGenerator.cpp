@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/tween/Tween.h"
 #include "game/core/EventManager.h"
+#include "game/core/GroundRaycaster.h"
 #include "game/events/ItemSpawnOnMap.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
@@ -40,6 +41,7 @@ void MapGenerator::OnCreate() {
     using enum EventName;
     EventManager::RegisterEvent(onGamePlayReady, {this, &MapGenerator::PlayChapterIntro});
     EventManager::RegisterEvent(onBossAppear, {this, &MapGenerator::StopSpawnMap});
+    EventManager::RegisterEvent(onBossLeft, {this, &MapGenerator::ReturnAfterBoss});
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MapGenerator::ResetAll});
     StartRoutine(CreateTiles());
 }
@@ -209,7 +211,26 @@ void MapGenerator::RemoveBossArena() {
     }
 }
 
-void MapGenerator::ResetAll() {
+void MapGenerator::ReturnAfterBoss() {
+    if (!localArena) return;
+    Restore(WorldToGrid(Hero::Place()));
+    StartRoutine(PutHeroOnStreet());
+}
+
+/// A house may have come back where he stands.
+Routine MapGenerator::PutHeroOnStreet() {
+    constexpr float Clearance = 0.8f, Street = 0.1f;
+    co_await NextFrame();
+    auto* hero = PlayerController::Instance();
+    Vec3 street;
+    const Vec3 place = Flat(Hero::Place());
+    if (hero && GroundRaycaster::TryGetGroundPositionWithClearance(place, Clearance, street,
+                                                                   {.maxRings = 12, .highest = Street})) {
+        hero->transform.SetPosition(street);
+    }
+}
+
+void MapGenerator::Restore(const glm::ivec2& centerCoord) {
     if (!tileGrid[GridSide - 1][GridSide - 1]) return;  // they are still being built
     StopAllRoutines();
     RemoveBossArena();
@@ -221,6 +242,6 @@ void MapGenerator::ResetAll() {
         tile.transform.SetLocalScale(1);
         TurnAnyhow(tile);
     });
-    UpdateTilePositions({0, 0});
+    UpdateTilePositions(centerCoord);
     KeepCentered();
 }

@@ -54,7 +54,10 @@ private:
     bool IsInSight(const Object& tile, const Vec3& from) const;
     static void Sink(Object& tile);
     void RemoveBossArena();
-    void ResetAll();
+    void ResetAll() { Restore({0, 0}); }
+    void Restore(const glm::ivec2& centerCoord);
+    void ReturnAfterBoss();
+    Routine PutHeroOnStreet();
     /// Calls `visit(x, z)` for each place of the grid, column by column.
     template <class Visit>
     static void ForEachPlace(Visit&& visit);

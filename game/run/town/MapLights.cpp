@@ -76,6 +76,7 @@ void MapLights::OnCreate() {
     EventManager::RegisterEvent(OnSpecialEventTrigger, {this, &MapLights::GetEventTypeAndProcess});
     EventManager::RegisterEvent(OnSpecialEventFinished, {this, &MapLights::ResetAllEventLights});
     EventManager::RegisterEvent(onBossAppear, {this, &MapLights::OnBossAppear});
+    EventManager::RegisterEvent(onBossLeft, {this, &MapLights::ResetAllEventLights});
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MapLights::OnRunEnd});
 
     constexpr float SunDistance = 1000;  // near enough that a wave's drift moves the shadows

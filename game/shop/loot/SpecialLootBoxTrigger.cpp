@@ -50,7 +50,7 @@ void SpecialLootBoxTrigger::OnCreate() {
     RegisterEvent(onWaveEnd, {this, &SpecialLootBoxTrigger::WaitForWave});
     RegisterEvent(OnWaveStart, {this, &SpecialLootBoxTrigger::StartWave});
     RegisterEvent(onChapterEndOrRestartRun, {this, &SpecialLootBoxTrigger::ResetAll});
-    canCheckTrigger = ChapterController::IsQuiet() || WaveClock::Instance()->IsRunning();
+    canCheckTrigger = !ChapterController::HasWaves() || WaveClock::Instance()->IsRunning();
 }
 
 void SpecialLootBoxTrigger::OnEnable() {

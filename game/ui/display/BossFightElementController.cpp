@@ -58,6 +58,7 @@ void BossFightElementController::OnCreate() {
     using enum EventName;
     RegisterEvent(OnWaveStart, {this, &BossFightElementController::HideBossUI});
     RegisterEvent(onBossIntroDone_ReleasePlayer, {this, &BossFightElementController::ActiveBossUI});
+    RegisterEvent(onBossLeft, {this, &BossFightElementController::HideBossUI});
     RegisterEvent(onChapterEndOrRestartRun, {this, &BossFightElementController::HideBossUI});
     EnemyHealth::OnBossHPChanged().Add({this, &BossFightElementController::UpdateBars});
 }

@@ -55,11 +55,15 @@ void WeaponSelectHandler::HandleWeaponSelectInitialCheck() {
     panel = WeaponSelectPanel::Create(std::move(offers), chosen);
     panel->onChoose = [this](int weapon) { Choose(weapon); };
     panel->weaponInfo_Btn->onClick = [this] { ShowInfo(); };
-    panel->confirm_Btn->onClick = [this] { LoadLevel(); };
+    panel->confirm_Btn->onClick = [this] {
+        GameManager::Instance()->isTrainingRoom = false;
+        LoadLevel();
+    };
     panel->backToHome_Btn->onClick = [this] { GoBack(); };
     panel->Get<Canvas>()->onBack = [this] { GoBack(); };
     panel->object.SetActive(true);
     panel->RevealNew();
+    if (onOpened) onOpened(*panel);
     Interface::SetFocus(&panel->confirm_Btn->object);
     Choose(chosen);
 }

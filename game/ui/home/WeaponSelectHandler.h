@@ -8,6 +8,7 @@ class WeaponSelectPanel;
 class WeaponSelectHandler : public Singleton<WeaponSelectHandler> {
 public:
     ProjectileType latestWeaponSelected_Index = ProjectileType::Pistol;
+    Callback<void(WeaponSelectPanel&)> onOpened;  // another way into the run may be added
 
     /// Shows the screen, with the weapon that was chosen last.
     void HandleWeaponSelectInitialCheck();

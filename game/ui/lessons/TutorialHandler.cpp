@@ -52,7 +52,7 @@ bool TutorialHandler::MustExplainLevelsFirst() {
 
 void TutorialHandler::Begin() {
     ResetInitialState();
-    if (ChapterController::IsQuiet()) return;
+    if (!ChapterController::HasWaves()) return;
     const bool isLearnt = !SaveAndLoad::Instance() || Saved().tutorial_DragToMove_Completed;
     CurrentStep = isLearnt ? TutorialStep::Completed : TutorialStep::DragToMove;
     if (!isLearnt) StartRoutine(Teach());

@@ -18,7 +18,6 @@
 #include "game/ui/display/HeroBars.h"
 #include "game/ui/display/LevelBar.h"
 #include "game/ui/run/StatisticHandler.h"
-#include "game/weapons/GameManager.h"
 
 using namespace Widgets;
 
@@ -113,8 +112,7 @@ void GamePlayUIHandler::RegisterEvents() {
 
 void GamePlayUIHandler::StartWave() {
     const auto* run = ChapterController::Instance();
-    const auto* weapons = GameManager::Instance();
-    if (weapons && weapons->isTrainingRoom) {
+    if (!ChapterController::HasWaves()) {
         clock->stage_Txt->SetText("TEST");
     } else {
         clock->stage_Txt->SetText("Wave ", run ? run->currentWave : 1);

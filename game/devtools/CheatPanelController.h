@@ -1,0 +1,51 @@
+#pragma once
+#include <string_view>
+
+#include "engine/interface/Widgets.h"
+#include "game/core/Singleton.h"
+
+/// What testers may do to the running game at once: a panel over the fight, which it holds meanwhile. F2 opens it, too.
+class CheatPanelController : public Singleton<CheatPanelController> {
+public:
+    Ref<Button> closePanelBtn;
+    Ref<Button> toggleAdsBtn;
+
+    bool IsOpen() const { return cheatPanel; }
+    void OpenPanel();
+    void ClosePanel();
+
+    // The purse
+    void AddMaterial();
+    void AddGem();
+    void AddCoin();
+    void LevelUpHome();
+    void ToggleAds();
+    // What a player has to earn
+    void UnlockAllWeapons();
+    void UnlockAllSkillsAndItems();
+    // This fight
+    void LevelUpInGame();
+    void SpawnEliteChest();
+    void SpawnEventChest();
+    void EndWave();
+    void ShowWeaponRange();
+    void OpenTraining();
+    void OpenFreeShop();
+    // Tables that have just been saved
+    void ReloadEnemyStats();
+    void ReloadChapterStats();
+    void ReloadSpawnConfig();
+    void ReloadWeaponStats();
+    // What chance has dealt
+    void ToggleQALog();
+
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    Ref<Object> cheatPanel;
+
+    static void Say(std::string_view whatWasDone);
+    void SpawnChest(bool isElite);
+    void UpdateAdsButtonVisual();
+};
