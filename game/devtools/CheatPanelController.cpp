@@ -26,6 +26,7 @@
 #include "game/save/SaveGameClass.h"
 #include "game/services/AdsController.h"
 #include "game/shop/loot/SpecialLootTable.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/parts/Sheet.h"
 #include "game/weapons/WeaponRangeIndicator.h"
@@ -85,6 +86,7 @@ void CheatPanelController::OnStart() {
 }
 
 void CheatPanelController::OnUpdate() {
+    if (Curtain::IsClosed()) return ClosePanel();  // what happens behind it may wait for game time
     if (Input::WasPressed("F2")) IsOpen() ? ClosePanel() : OpenPanel();
 }
 

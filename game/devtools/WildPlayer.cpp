@@ -38,7 +38,10 @@ namespace {
 /// Sees whether the hero can fight.
 class Witness : public Component {
 public:
-    void OnCreate() override { EventManager::RegisterEvent(EventName::OnGunShoot, {this, &Witness::NoteShot}); }
+    void OnCreate() override {
+        EventManager::RegisterEvent(EventName::OnGunShoot, {this, &Witness::NoteShot});
+        EventManager::RegisterEvent(EventName::onEnemyDie, {this, &Witness::NoteShot});  // a guardian needs no shots
+    }
     void OnStart() override { start = Hero::Place(); }
     void OnUpdate() override { hasRun |= !Time::IsPaused() && Distance(start, Hero::Place()) > 1; }
 

@@ -77,8 +77,9 @@ void ChapterController::ReloadSpawnConfigRuntime() {
 
 void ChapterController::UseWaves(const SpawnTable& waves) {
     waveDict = waves;
-    if (!waveDict.empty()) {
-        currentWaveSpawnCommand = isWaveActiveState ? RowsOfWave()->back() : waveDict.begin()->second.front();
+    if (!hasRunBegun && !waveDict.empty()) currentWaveSpawnCommand = waveDict.begin()->second.front();
+    if (isWaveActiveState && !isBossWave && HasWaves()) {  // read anew in the middle of it
+        currentWaveSpawnCommand = RowsOfWave()->back();
         StatsCalculator::RefreshAll();
     }
     isChapterLoading = false;

@@ -39,6 +39,11 @@ void Curtain::Open() {
     if (auto* curtain = Instance()) curtain->Lift();
 }
 
+bool Curtain::IsClosed() {
+    const auto* curtain = Instance();
+    return curtain && curtain->clay && curtain->clay->catchesTouches;
+}
+
 void Curtain::Show(ScreenTransitionType type) {
     constexpr int AboveAll = 90;
     const Clay look = ClayOf(type);

@@ -15,6 +15,8 @@ public:
     /// Calls once nothing can be seen any more. From now on until it opens nothing can be pressed.
     static void Close(ScreenTransitionType type, Callback<void()> then);
     static void Open();
+    /// From the first moment on at which nothing can be pressed.
+    static bool IsClosed();
 
     void OnCreate() override;
 

@@ -98,4 +98,5 @@ INSTANTIATE_TEST_SUITE_P(All, Screens,
                                          "advert between", "loading", "weapons", "revive", "refill", "tradeoff",
                                          "victory", "defeat", "loot", "parts", "items", "lesson level", "lesson shop",
                                          "progress power", "progress divine", "progress daily", "progress market",
-                                         "progress quests", "progress power 9999999", "progress market 9999999"));
+                                         "progress quests", "progress power 9999999", "progress market 9999999",
+                                         "cheats", "cheats log", "training", "training shop"));

@@ -6,6 +6,7 @@
 #include "game/devtools/training/TrainingRoomController.h"
 #include "game/devtools/training/TrainingRoomUI.h"
 #include "game/enemies/ZombiesNameEnum.h"
+#include "game/player/DynamicJoystick.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
@@ -37,6 +38,7 @@ STAGE(cheats, "the panel of cheats over a fight; log opens the log of rolls") {
     if (isLog) PlayerStatsManager::CelebrateLevel();
     world.Simulate(6);
     CheatPanelController::Instance()->OpenPanel();
+    world.scene.Find<DynamicJoystick>()->Get<Area>()->GetCanvas()->object.SetActive(false);  // nobody steers meanwhile
     if (!isLog) return;
     const auto offers = LoadOutShopGenerator::Instance()->GenerateOffers(0);
     QALogger::LogShopRoll({.playerLuck = 5, .guaranteedWeapons = 1, .weaponChance = 0.5f, .offers = offers});

@@ -12,6 +12,7 @@
 #include "game/devtools/training/TrainingShopPanel.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/ChapterController.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/home/WeaponSelectHandler.h"
 #include "game/ui/home/WeaponSelectPanel.h"
@@ -87,6 +88,7 @@ void TrainingRoomUI::OnStart() {
 }
 
 void TrainingRoomUI::OnUpdate() {
+    if (Curtain::IsClosed()) CloseAll();
     const auto* run = ChapterController::Instance();
     const bool isInRoom = ChapterController::IsTraining() && run && run->IsWaveRunning();
     for (const Ref<Button>& button : {toggleUIBtn, toggleItemBuyPanel_Btn}) button->object.SetActive(isInRoom);

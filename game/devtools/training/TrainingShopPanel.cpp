@@ -111,11 +111,12 @@ void TrainingShopPanel::AddCard(int number) {
 }
 
 void TrainingShopPanel::Choose(int card) {
-    constexpr float Smaller = 0.93f;
+    constexpr float Thin = 6, Thick = 16;
     chosen = card;
     for (int i = 0; i < int(cards.size()); i++) {
-        cards[size_t(i)]->transform.SetLocalScale(i == chosen ? 1 : Smaller);
-        cards[size_t(i)]->Get<Plate>()->style.edge = i == chosen ? Cream : Ink;
+        PlateStyle& plate = cards[size_t(i)]->Get<Plate>()->style;
+        plate.edge = i == chosen ? Cream : Ink;
+        plate.edgeWidth = i == chosen ? Thick : Thin;
     }
 }
 
