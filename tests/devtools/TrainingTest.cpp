@@ -206,6 +206,23 @@ TEST(Training, FieldsOutOfBoundsTakeTheNearestNumber) {
     EXPECT_EQ(settings.enemyHP_Override, 1'000'000);
 }
 
+TEST(Training, AFieldShowsWhatBecameOfANumber) {
+    TrainingRun run;
+    auto& panel = *TrainingRoomUI::Instance();
+    panel.ToggleUIPanel();
+    const Object* cell = nullptr;
+    run.world.scene.ForEach<InputField>([&](InputField& field) {
+        if (field.object.Parent()->name != "In a group") return;
+        cell = field.object.Parent();
+        field.SetText("");
+        field.Type("999999999");
+        field.Finish();
+        EXPECT_EQ(field.GetText(), "1000");
+    });
+    EXPECT_TRUE(cell);
+    EXPECT_EQ(panel.settings.spawnQuantity, 1000);
+}
+
 TEST(Training, AnotherStartWithEveryFieldLeavesTheFirstTestsEventBehind) {
     TrainingRun run;
     auto& panel = *TrainingRoomUI::Instance();

@@ -95,8 +95,8 @@ void TrainingRoomUI::OnUpdate() {
 }
 
 void TrainingRoomUI::AddDoor(WeaponSelectPanel& panel) {
-    Object& page = *panel.confirm_Btn->object.Parent();
-    Button& door = Press(page, "Training", Golden, {.hangs = Up + Right, .at = {-20, -20}, .size = {300, 110}});
+    Button& door = Press(Safe(panel.object), "Training", Golden,
+                         {.hangs = Up + Left, .at = {20, -20}, .size = {300, 110}});
     door.onClick = [] {
         GameManager::Instance()->isTrainingRoom = true;
         WeaponSelectHandler::Instance()->LoadLevel();

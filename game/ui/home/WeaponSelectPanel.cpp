@@ -35,7 +35,7 @@ WeaponSelectPanel& WeaponSelectPanel::Create(std::vector<WeaponOffer> weapons, i
     panel.chosen = chosen;
     Object& page = *menu.second;
     panel.page = page;
-    panel.weaponSelectedDescription_Txt = Write(page, "", 44, {.hangs = Down, .at = {0, 776}, .size = {1040, 60}});
+    panel.weaponSelectedDescription_Txt = Write(page, "", 44, {.hangs = Down, .at = {0, 794}, .size = {1040, 60}});
     panel.weaponSelectedDescription_Txt->style.minSize = Label::Smallest;
     panel.AddGrid();
     panel.backToHome_Btn = Press(page, "", Quiet, {.hangs = Down, .at = {-390, 30}, .size = Vec2(160)});
@@ -103,7 +103,7 @@ void WeaponSelectPanel::UpdateWeaponInfo() {
     const WeaponOffer& offer = weapons[size_t(chosen)];
     weaponSelectedDescription_Txt->SetText(offer.description);
     if (name) name->Destroy();
-    Label& headline = Headline(*page, offer.name, 120, {.hangs = Down, .at = {0, 838}});
+    Label& headline = Headline(*page, offer.name, 120, {.hangs = Down, .at = {0, 852}});
     name = headline.object;
 }
 
