@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "game/build/SkillList.h"
+#include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/training/TrainingRoomDragItem.h"
 #include "game/devtools/training/TrainingRoomDropSlot.h"
@@ -11,6 +13,7 @@
 #include "game/enemies/EnemyStats.h"
 #include "game/events/fights/EventObjectTrigger.h"
 #include "game/events/sky/StepDayNightCycle.h"
+#include "game/player/PlayerStatsManager.h"
 #include "game/run/StatsCalculator.h"
 #include "game/run/town/MapGenerator.h"
 #include "game/shop/ShopController.h"
@@ -86,6 +89,24 @@ TEST(Training, StoppedAtAnyMomentLeavesNobodyNoWeatherAndAHeroWhoFights) {
         EXPECT_FALSE(ChapterController::Instance()->isEventPlaying || ChapterController::Instance()->isBossWave);
         ExpectHeroFights(run);
     }
+}
+
+TEST(Training, ALevelOutlivesItsTest) {
+    TrainingRun run;
+    auto& levels = *LevelUpUIHandler::Instance();
+    run.room.activeSkillCheat = true;
+    run.room.skill2 = SkillList::Boost;
+    run.room.StartTest();
+    PlayerStatsManager::CelebrateLevel();
+    while (!levels.IsOffering()) run.world.Frame();
+    using enum SkillList;
+    EXPECT_EQ(levels.cards.skills, (std::array{HPRestore, Boost, JackPot})) << "each once";
+    run.room.StopTest(false);
+    run.world.Simulate(1);
+    ASSERT_TRUE(levels.IsOffering());
+    levels.ActiveSkillViaButton(1);
+    run.world.Simulate(2);
+    ExpectHeroFights(run);
 }
 
 TEST(Training, AHordeEndsWithItsOwnTest) {
