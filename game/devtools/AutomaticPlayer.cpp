@@ -121,11 +121,12 @@ Vec3 AutomaticPlayer::WayToPickup(const Vec3& place) {
 }
 
 /// Where the arrow leads, unless that is an enemy. Once he is there and a fight has begun, it leads nowhere new. Out of
-/// lava he finds the way by himself.
+/// lava he finds the way by himself, and away from what gives way.
 Vec3 AutomaticPlayer::WayToGoal(const Vec3& place) const {
     constexpr float Urge = 2, Burning = 24;  // in lava nothing else matters
-    if (ground == Footing::Lava) {
-        const Object* shore = EnvironmentScanHandler::Instance()->FindNextShore(nullptr);
+    if (ground == Footing::Lava || ground == Footing::Shaky) {
+        const UnstablePlatform* platform = UnstablePlatform::UnderHero();
+        const Object* shore = EnvironmentScanHandler::Instance()->FindNextShore(platform ? &platform->object : nullptr);
         return shore ? Normalize(Flat(shore->transform.Position()) - place) * Burning : Zero;
     }
     const auto* guide = NavigationHandler::Instance();
