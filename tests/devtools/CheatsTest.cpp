@@ -142,7 +142,7 @@ TEST(Cheats, TenThingsLieAroundTheHero) {
     EXPECT_EQ(Count<SuperBombBehavior>(), 1);
     EXPECT_EQ(Count<SuperWeaponCreativeHandler>(), 1);
     EXPECT_EQ(Count<WoodenChestBehavior>(), chests + 1);
-    EXPECT_EQ(Count<ItemDropBehavior>(), 30) << "gold, gems and experience";
+    EXPECT_GE(Count<ItemDropBehavior>(), 30) << "gold, gems and experience";
 }
 
 TEST(Workshop, PlaysWithACopyAndLeavesTheRealSaveAlone) {

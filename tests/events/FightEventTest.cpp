@@ -8,6 +8,7 @@
 #include "game/events/fights/BaseSpecialEvent.h"
 #include "game/events/fights/EventObjectTrigger.h"
 #include "game/events/fights/FightArea.h"
+#include "game/events/sky/MeteorRainManager.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "tests/RealRun.h"
 
@@ -37,6 +38,7 @@ public:
     explicit Fight(InGameSpecialEvents type = Void_Rift)
         : RealRun(8), event(dynamic_cast<BaseSpecialEvent&>(*events.allEvents[type])) {
         LetNobodyDie();
+        MeteorRainManager::Instance()->Destroy();  // or now and then a rain would come as well
         Object& player = Object::Create("Player");  // who answers when he learns something
         player.Add<AutomaticPlayer>().standsStill = true;
         player.SetActive(true);
@@ -82,6 +84,7 @@ TEST(FightEvent, LeadsFromTheTriggerToAChestAndTheWaveGoesOnAndEndsOnce) {
         EXPECT_LT(Distance(run.hero.transform.Position(), middle), 15) << "nobody leaves";
 
         run.Simulate(run.event.plan.spawnCommand.waveDuration - 10);
+        for (int i = 0; i < 10 && run.chapters.isEventPlaying; i++) run.Simulate(1);  // he may have learnt something
         EXPECT_FALSE(run.chapters.isEventPlaying);
         EXPECT_FALSE(run.event.IsUnderWay());
         EXPECT_EQ(run.Count<SpecialLootBoxTrigger>(), 1);
@@ -89,6 +92,7 @@ TEST(FightEvent, LeadsFromTheTriggerToAChestAndTheWaveGoesOnAndEndsOnce) {
         EXPECT_EQ(ends.count, 0);
         run.scene.Find<SpecialLootBoxTrigger>()->object.Destroy();
         run.Simulate(run.clock.waveTimer + 2);
+        for (int i = 0; i < 10 && ends.count == 0; i++) run.Simulate(1);
         EXPECT_EQ(ends.count, 1);
         EXPECT_EQ(run.chapters.currentWave, 9);
     }

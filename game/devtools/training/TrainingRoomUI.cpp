@@ -95,8 +95,8 @@ void TrainingRoomUI::OnUpdate() {
 }
 
 void TrainingRoomUI::AddDoor(WeaponSelectPanel& panel) {
-    Button& door = Press(Safe(panel.object), "Training", Golden,
-                         {.hangs = Up + Left, .at = {20, -20}, .size = {300, 110}});
+    Button& door =
+        Press(Safe(panel.object), "Training", Golden, {.hangs = Up + Left, .at = {20, -20}, .size = {300, 110}});
     door.onClick = [] {
         GameManager::Instance()->isTrainingRoom = true;
         WeaponSelectHandler::Instance()->LoadLevel();
