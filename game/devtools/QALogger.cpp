@@ -7,7 +7,6 @@
 #include "engine/files/Preferences.h"
 #include "game/build/SkillList.h"
 #include "game/core/AppVersion.h"
-#include "game/shop/ShopOffer.h"
 
 namespace {
 std::string F1(float number) {

@@ -6,9 +6,9 @@
 
 #include "engine/core/NamedEnum.h"
 #include "game/core/EventManager.h"
+#include "game/shop/ShopOffer.h"
 
 enum class SkillList : int;
-struct ShopOffer;
 
 NAMED_ENUM(QALogCategory, All, SkillRoll, ShopRoll)
 

@@ -11,7 +11,7 @@ namespace {
 constexpr int BadUsage = 2;
 
 /// tools opens the designers' workshop, with saves of its own; tools rich fills its purse, too.
-bool OpenTools(Options& options) {
+[[maybe_unused]] bool OpenTools(Options& options) {
     CommandWords words(options.words);
     const bool isOpen = words.Take("tools");
     SaveAndLoad::IsApkTest = isOpen && words.Take("rich");
