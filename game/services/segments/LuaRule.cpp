@@ -38,7 +38,8 @@ void* LuaRule::Allocate(void* room, void* old, size_t oldSize, size_t newSize) {
     return block;
 }
 
-LuaRule::LuaRule(const std::string& text) : room(std::make_unique<Room>()), lua(lua_newstate(Allocate, room.get())) {
+LuaRule::LuaRule(const std::string& text) : lua(nullptr, Close{std::make_unique<Room>()}) {
+    lua.reset(lua_newstate(Allocate, lua.get_deleter().room.get()));
     const bool isFine = lua && Protect([&text](lua_State* state) {
                             OpenLibraries(state);
                             // Only text: ready-made code could do anything.

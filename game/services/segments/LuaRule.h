@@ -29,10 +29,11 @@ private:
         size_t taken = 0;  // bytes
     };
     struct Close {
+        std::unique_ptr<Room> room;  // outlives the state, which still asks for it at its end
+
         void operator()(lua_State* state) const;
     };
 
-    std::unique_ptr<Room> room;  // outlives the state
     std::unique_ptr<lua_State, Close> lua;
 
     bool Protect(Callback<void(lua_State*)> work);
