@@ -38,23 +38,28 @@ namespace {
 /// Sees whether the hero can fight.
 class Witness : public Component {
 public:
-    void OnCreate() override {
-        EventManager::RegisterEvent(EventName::OnGunShoot, {this, &Witness::NoteShot});
-        EventManager::RegisterEvent(EventName::onEnemyDie, {this, &Witness::NoteShot});  // a guardian needs no shots
-    }
+    void OnCreate() override { EventManager::RegisterEvent(EventName::OnGunShoot, {this, &Witness::NoteShot}); }
     void OnStart() override { start = Hero::Place(); }
     void OnUpdate() override { hasRun |= !Time::IsPaused() && Distance(start, Hero::Place()) > 1; }
 
     bool IsContent() const {
-        const bool isUnarmed = Hands(Saved()).Count() == 0;    // he has sold them all
         const bool isAlone = ChapterController::IsTraining();  // as long as no test runs
-        return hasRun && (hasShot || isUnarmed || isAlone) && Time::Scale() == 1;
+        return hasRun && (hasShot || !HasGun() || isAlone) && Time::Scale() == 1;
     }
 
 private:
     Vec3 start{0};
     bool hasRun = false, hasShot = false;
 
+    /// He may have sold them all, and a guardian fights without a shot.
+    static bool HasGun() {
+        const Hands hands(Saved());
+        bool isArmed = false;
+        for (int i = 0; i < Hands::Places; i++) {
+            isArmed |= hands[i].type != ProjectileType::None && hands[i].type != ProjectileType::Guardian;
+        }
+        return isArmed;
+    }
     void NoteShot() { hasShot = true; }
 };
 
