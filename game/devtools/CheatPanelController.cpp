@@ -113,17 +113,8 @@ void CheatPanelController::OpenPanel() {
         Write(Box(list.content->object, group, {ButtonSize.x, 64}).object, group, 50, Gold);
         for (const Cheat& cheat : cheats) {
             if (cheat.isForTraining && !ChapterController::IsTraining()) continue;
-            Button& button = Press(list.content->object, cheat.name, Quiet, ButtonSize);
+            Button& button = AssignCheatButton(list.content->object, cheat.name, cheat.act);
             if (cheat.act == &CheatPanelController::ToggleAds) toggleAdsBtn = button;
-            button.onClick = [this, &button, act = cheat.act] {
-                constexpr float Seconds = 0.2f;
-                Tween::KillAll(button.object);
-                button.transform.SetLocalScale(1);
-                Tween::PunchScale(button.transform, Vec3(0.1f), Seconds, {.vibrato = 10, .elasticity = 1})
-                    .SetUnscaled();
-                SoundController::PlaySoundEffect(GeneralSFXType::UI_GeneralTap);
-                (this->*act)();
-            };
         }
     }
     UpdateAdsButtonVisual();
@@ -131,6 +122,19 @@ void CheatPanelController::OpenPanel() {
     closePanelBtn->onClick = [this] { ClosePanel(); };
     canvas.object.SetActive(true);
     Interface::SetFocus(&closePanelBtn->object);
+}
+
+Button& CheatPanelController::AssignCheatButton(Object& list, const char* name, Action act) {
+    Button& button = Press(list, name, Quiet, ButtonSize);
+    button.onClick = [this, &button, act] {
+        constexpr float Seconds = 0.2f;
+        Tween::KillAll(button.object);
+        button.transform.SetLocalScale(1);
+        Tween::PunchScale(button.transform, Vec3(0.1f), Seconds, {.vibrato = 10, .elasticity = 1}).SetUnscaled();
+        SoundController::PlaySoundEffect(GeneralSFXType::UI_GeneralTap);
+        (this->*act)();
+    };
+    return button;
 }
 
 void CheatPanelController::ClosePanel() {

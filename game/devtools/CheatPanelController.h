@@ -43,8 +43,11 @@ public:
     void OnUpdate() override;
 
 private:
+    using Action = void (CheatPanelController::*)();
+
     Ref<Object> cheatPanel;
 
+    Button& AssignCheatButton(Object& list, const char* name, Action act);
     static void Say(std::string_view whatWasDone);
     void SpawnChest(bool isElite);
     void UpdateAdsButtonVisual();

@@ -5,6 +5,7 @@
 #include "engine/core/Text.h"
 #include "engine/core/Today.h"
 #include "engine/files/Preferences.h"
+#include "engine/scene/Scene.h"
 #include "game/build/SkillList.h"
 #include "game/core/AppVersion.h"
 
@@ -45,7 +46,7 @@ std::string NameOfOffer(const ShopOffer& offer) {
 }  // namespace
 
 EventChannel<>& QALogger::OnHistoryChanged() {
-    static EventChannel<> channel;
+    static PerScene<EventChannel<>> channel;
     return channel;
 }
 

@@ -91,7 +91,6 @@ public:
     void BeginTest(bool withBoss);
     void EndTest();
     void StartHorde();
-    void ResetHordeState();
     /// The boss appears where the hero stands, and drives him back.
     Routine BringBoss();
 
@@ -100,7 +99,7 @@ public:
     void LoadWaveData(int chapter);
     // The same anew, in the middle of a fight: who is there changes at once, streams with the next wave.
     void ReloadChapterStatsRuntime() { LoadChapterStatsCSV(); }
-    void ReloadSpawnConfigRuntime();
+    void ReloadSpawnConfigRuntime() { ReadWaves(selectedChapter); }
 
     void OnCreate() override;
 
@@ -113,6 +112,7 @@ private:
     RoutineHandle waveRoutine, eventStart;
     std::optional<InGameSpecialEvents> pendingSpecialEvent;  // that the next wave brings
 
+    void ReadWaves(int chapter);
     void UseWaves(const SpawnTable& waves);
     void OnChapterSelected();
     void ApplyEnvironment() const;
