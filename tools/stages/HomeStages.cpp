@@ -30,7 +30,7 @@ void ComeHome(World& world, bool isNew = false) {
         save.progression_Run_Counter = save.currentChapter_NoLoop = 2;
         save.bestStageLastRun = 12;
         save.playerLevel = 4;
-        save.currentPlayerEXP = 2150;
+        save.currentPlayerEXP = 340;
         save.currentGold = 12480;
         save.currentDiamond = 136;
         save.progression_LoginDayCompleted = 2;
