@@ -23,7 +23,6 @@
 #include "game/ui/UIManager.h"
 #include "game/ui/home/GameRatingHandler.h"
 #include "game/ui/run/WinLoseStatsHandler.h"
-#include "game/weapons/GameManager.h"
 
 namespace {
 /// Where weapons are tried out, or nothing is kept, there is nothing to buy.
@@ -161,7 +160,6 @@ void ShopController::ShowShopPanelAndSaveProgression() {
 
 void ShopController::ShowPanel() {
     isOpeningShop = false;
-    GameManager::Instance()->isFullOfGun = Hands(Save()).IsFull();
     if (!panel) panel = ShopPanel::Create();
     panel->Open(View());
     auto* rating = GameRatingHandler::Instance();

@@ -150,9 +150,7 @@ void ShopController::DoMergeAll() {
 }
 
 void ShopController::HandsChanged() {
-    auto& weapons = *GameManager::Instance();
-    weapons.isFullOfGun = Hands(Save()).IsFull();
-    weapons.SetUpActiveGuns();
+    GameManager::Instance()->SetUpActiveGuns();
     EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
 }
 

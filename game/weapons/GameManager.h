@@ -7,7 +7,6 @@ class Object;
 /// Turns the loadout in the save, up to two weapons in each hand, into weapons that are switched on.
 class GameManager : public Singleton<GameManager> {
 public:
-    bool isFullOfGun = false;     // all four places are taken
     bool isTrainingRoom = false;  // designers try things out: see game/devtools/training/
 
     /// All weapons of both hands, switched off, below their holders.

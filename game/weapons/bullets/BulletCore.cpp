@@ -325,10 +325,6 @@ void BulletCore::Track(EnemyControllerBase* target) {
     trackingTarget = target;
 }
 
-bool BulletCore::IsTracking(const ITakeDamage& other) const {
-    return trackingTarget && trackingTarget->isAlive && trackingTarget->Get<ITakeDamage>() == &other;
-}
-
 void BulletCore::ForgetHits() {
     hitColliders.clear();
     hitEnemies.clear();
