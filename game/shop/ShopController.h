@@ -92,6 +92,7 @@ private:
     Routine RerollRoutine();
     ShopView::Offer Describe(const ShopOffer& offer) const;
     void Refresh();
+    void RefreshSoon();
 
     // Buying
     bool IsOnOffer(int slot) const;
