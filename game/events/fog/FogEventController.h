@@ -54,6 +54,7 @@ private:
     void ShowDebuffRangeIntro(float fullMaxRange);
     void UpdatePlayerRangeAndVisual(float oldRange, std::string_view message);
     void SpawnTotemAtAngle(float angleDegrees);
+    void StartWave();
     void ShowWay();
     void OnTotemDestroyed();
     void FinishFogEvent(bool isWon);
