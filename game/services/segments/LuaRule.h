@@ -27,6 +27,7 @@ public:
 private:
     struct Room {
         size_t taken = 0;  // bytes
+        lua_State* lua = nullptr;
     };
     struct Close {
         std::unique_ptr<Room> room;  // outlives the state, which still asks for it at its end
