@@ -149,6 +149,7 @@ void SpecialLootBoxSystemHandler::ClaimDefault() {
     UIButtonTweenUtility::PlayScaleOnClick(*lootBox_Panel->claimDefault_Btn);
     AnalyticsManager::LogEventButtonClick(Screen, "claim_free");
     AddGold(goldRewardCalculate);
+    KeepSaved();
     ClosePanel();
 }
 
