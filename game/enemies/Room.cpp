@@ -1,5 +1,4 @@
 #include "game/Rooms.h"
-#include "game/bosses/SimpleObjectPool.h"
 #include "game/enemies/EnemyDeathSystem.h"
 #include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyJobBurstController.h"
@@ -13,6 +12,5 @@ void Rooms::Enemies(Object& managers) {
     managers.Add<EnemyHerald>();
     managers.Add<EnemyDeathSystem>();
     managers.Add<EnemySpawnBulletHandler>();
-    managers.Add<GlobalSimplePool>();
     SkillIndicators::AddPools(managers);
 }
