@@ -21,6 +21,7 @@ public:
     bool isUnstablePlatformVariantActive = false;  // blocks sink under the hero
     float everDarkProbability = 0.05f;             // at each wave's end ...
     int everDarkMinWave = 8;                       // ... before this wave and later ones
+    bool hasTriggeredEverDarkThisChapter = false;
 
     void ActiveEvent(InGameSpecialEvents eventType);
     void DeActiveEvent(InGameSpecialEvents eventType);
@@ -35,8 +36,6 @@ public:
     void OnCreate() override;
 
 private:
-    bool hasTriggeredEverDarkThisChapter = false;
-
     void RollForEverDark();
     void BeginRun() { hasTriggeredEverDarkThisChapter = false; }
 };
