@@ -18,6 +18,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/save/ProgressionController.h"
 #include "game/save/Purse.h"
 #include "game/save/SaveAndLoad.h"
@@ -298,8 +299,8 @@ void LevelUpUIHandler::RerollForDiamonds() {
     if (!Purse::Pay({Payment::Gems, price})) return Sound::Play("ui_cant");
     SoundController::PlaySoundEffect(GeneralSFXType::UI_BuyWeapon);
     AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_diamond");
-    KeepSaved();
     rerolls.diamondRerollCount++;
+    ResumeUnfinishGameHandler::SaveGameProgression();
     StartRoutine(Reroll());
 }
 
