@@ -17,6 +17,7 @@
 #include "game/meta/market/ShopIAPController.h"
 #include "game/meta/power/UpgradeTree.h"
 #include "game/run/town/Arena.h"
+#include "game/services/CurrencyUtils.h"
 #include "game/services/Services.h"
 #include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/run/RewardMonitorOnRun.h"
@@ -46,6 +47,7 @@ const Reader Readers[] = {
     {"loot_boxes.json", [](const std::string&) { LootBoxes::Shipped(); }},
     {"sky.json", [](const std::string&) { SkyColours::Shipped(); }},
     {"services.json", [](const std::string&) { Services::Shipped(); }},
+    {"usd_rates_default.json", [](const std::string&) { CurrencyUtils::GetUsdValue("EUR", 1); }},
     {"rewards.json", [](const std::string&) { RunRewards::Shipped(); }},
 };
 }  // namespace

@@ -14,7 +14,7 @@ public:
     std::optional<AdIdChain> idChain;
     Callback<void(NativeAd&)> OnLoadedEvent, OnClosedEvent, OnClickedEvent;
     Callback<void(NativeAd&, const std::string& reason)> OnLoadFailedEvent;
-    Callback<void(NativeAd&, double micros)> OnPaidEvent;
+    Callback<void(NativeAd&, double micros, const std::string& currency)> OnPaidEvent;
 
     NativeAd(NativeAdManager& manager, std::string key);
 
@@ -25,7 +25,12 @@ public:
     void SetPosition(const Vec2& corner, const Vec2& newSize);
     void SetVisible(bool on);
     void SetBackgroundPadding(int top, int bottom, int left, int right);
-    void ShowFSA(float duration, const std::string& description);
+    /// Those that lie higher cover the others.
+    void SetElevation(float elevation);
+    // Of one that fills the screen: the seconds until it can be closed, and what is written beside it.
+    void SetCloseDuration(float seconds);
+    void SetDesc(const std::string& desc);
+    void ShowFSA(float duration, const std::string& desc);
     void Destroy();
     bool IsLoaded() const { return loaded; }
     bool IsVisible() const { return visible; }
@@ -52,6 +57,9 @@ public:
     NativeAd& GetOrCreateNativeAd(const std::string& key);
     /// What the phone answers: the key and more, with "|" between them. Whatever makes no sense is ignored.
     void Notify(std::string_view what, std::string_view message);
+
+    /// Whether the phone's part writes into the phone's log.
+    void SetLogEnabled(bool on) { plugin.Call("setLogEnabled", int(on)); }
 
     void OnStart() override;
 
