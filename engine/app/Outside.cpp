@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <memory>
+
 #include "engine/core/Log.h"
 
 namespace {
@@ -20,4 +22,17 @@ bool Outside::OpenAddress(const std::string& address) {
 
 bool Outside::CopyText(const std::string& text) {
     return HasDesktop() && SDL_SetClipboardText(text.c_str()) == 0;
+}
+
+std::string Outside::Country() {
+    const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> spoken(SDL_GetPreferredLocales(), SDL_free);
+    for (const SDL_Locale* one = spoken.get(); one && one->language; one++) {
+        if (one->country) return one->country;
+    }
+    return "";
+}
+
+std::vector<std::string>& Outside::Links() {
+    static std::vector<std::string> links;
+    return links;
 }

@@ -12,6 +12,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/services/HouseNetwork.h"
 #include "game/services/RemoteConfigManager.h"
+#include "game/services/segments/Segments.h"
 #include "game/ui/home/LoadingController.h"
 
 namespace {
@@ -34,6 +35,7 @@ void AdsController::OnStart() {
     ads.OnAdRecordImpression = [](AdFormat format, const std::string& placement) {
         if (format == AdFormat::Interstitial) AnalyticsManager::LogEvent("impr_inter_" + placement);
         if (format == AdFormat::Rewarded) AnalyticsManager::LogEvent("impr_reward_" + placement);
+        Segments::Instance()->NoteAdvert(format);
     };
     ads.OnFullScreenAdClosed = [] { AdBanners::Instance()->ReloadAfterFullScreenAd(); };
     ads.OnAppOpenAdClosed = LetHomeCome;
@@ -71,10 +73,14 @@ void AdsController::ApplySettings() {
     ads.ExecuteOnMobileAdsReady([&] {
         if (settings.bannerType == "admob")
             banners.UseMobileAdsAdaptiveBanner(settings.admobAdaptiveBannerIdChain, settings.admobChainReloadDelayed);
+        ads.SetIdChain(AdFormat::AppOpen, settings.admobAppOpenIdChain, settings.admobChainReloadDelayed);
+        ads.SetIdChain(AdFormat::Interstitial, settings.admobInterIdChain, settings.admobChainReloadDelayed);
+        ads.SetIdChain(AdFormat::Rewarded, settings.admobRewardIdChain, settings.admobChainReloadDelayed);
         ads.Load(AdFormat::Interstitial);
         ads.Load(AdFormat::Rewarded);
     });
     banners.reloadAdaptiveBannerOnAdsClosed = settings.reloadAdaptiveOnCloseAd;
+    Segments::Instance()->Begin(RemoteConfigManager::Instance()->game.rbs_config, settings.interstitialAd_Interval);
 }
 
 void AdsController::ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed) {

@@ -137,6 +137,7 @@ void AdsManager::Conclude() {
     ways[size_t(request.format)].Rearm();
     Load(request.format);
     if (request.wasShown) {
+        if (OnAdRecordImpression) OnAdRecordImpression(request.format, request.placement);  // may change the pace
         switch (request.format) {
             case AdFormat::AppOpen:
                 LockInterAdsForSeconds(AfterOpening);
@@ -150,7 +151,6 @@ void AdsManager::Conclude() {
                 LockInterAdsForSeconds(interAfterRewardedCooldown);
                 break;
         }
-        if (OnAdRecordImpression) OnAdRecordImpression(request.format, request.placement);
     }
     if (OnFullScreenAdClosed) OnFullScreenAdClosed();
     if (request.format == AdFormat::AppOpen && OnAppOpenAdClosed) OnAppOpenAdClosed();

@@ -78,6 +78,10 @@ void AnalyticsManager::LogEventAdsRevenue(const AdRevenue& revenue) {
                          {"value", revenue.revenue}});
 }
 
+void AnalyticsManager::SetUserProperty(std::string_view key, std::string value) {
+    LogEvent("user_property", {{"key", std::string(key)}, {"value", std::move(value)}});
+}
+
 // --- Consent ---
 
 bool AnalyticsManager::HasCollector() {

@@ -30,6 +30,8 @@ public:
     static void LogEvent(std::string_view name, std::initializer_list<Parameter> parameters = {});
     static void LogEventButtonClick(std::string_view screen, std::string_view button);
     static void LogEventAdsRevenue(const AdRevenue& revenue);
+    /// Something that holds for this player until it is told anew.
+    static void SetUserProperty(std::string_view key, std::string value);
 
     // What the player thinks of it. He can change his mind.
     enum class Consent { NotAsked, Yes, No };

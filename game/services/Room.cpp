@@ -6,6 +6,7 @@
 #include "game/services/AttributionHandler.h"
 #include "game/services/HouseNetwork.h"
 #include "game/services/RemoteConfigManager.h"
+#include "game/services/segments/Segments.h"
 
 void Rooms::Services(Object& managers) {
     managers.Add<AnalyticsManager>();
@@ -13,6 +14,7 @@ void Rooms::Services(Object& managers) {
     managers.Add<HouseNetwork>();
     managers.Add<AdsManager>();
     managers.Add<AdBanners>();
+    managers.Add<Segments>();
     managers.Add<AdsController>();
     managers.Add<AttributionHandler>();
 }

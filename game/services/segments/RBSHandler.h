@@ -9,7 +9,7 @@
 /// How often adverts interrupt a kind of player.
 struct UserStrategy {
     std::string name;
-    float interAdsInterval = 0;  // seconds
+    Within<float, 0, 1000000> interAdsInterval = 0;  // seconds
     bool showBannerAds = false;
 
     RECORD(name, interAdsInterval, showBannerAds)
@@ -31,8 +31,7 @@ struct UserAttributes {
     std::string date_created, last_date_online;
 };
 
-/// Finds the strategy for this player, again whenever something about him changes. Nothing in the game asks for it yet:
-/// whoever brings an advert network may.
+/// Finds the strategy for this player, again whenever something about him changes.
 class RBSHandler {
 public:
     using Value = LuaRule::Value;
