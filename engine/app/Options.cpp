@@ -60,6 +60,7 @@ constexpr Choice Choices[] = {
     {"--strip", "a number from 1 to 64", "--strip 6", ReadStrip},
     {"--input", "a file name", "--input walk.txt", ReadName<&Options::input>},
     {"--record", "a file name", "--record walk.txt", ReadName<&Options::record>},
+    {"--link", "an address", "--link shamblestorm://open?campaign=spring", ReadName<&Options::link>},
     {"--debug", nullptr, "--debug", TurnDebugOn},
 };
 
@@ -94,6 +95,7 @@ const char* Options::Help() {
            "  --shot FILE     runs without a window and writes the last picture as PNG\n"
            "  --strip N       N pictures side by side in it, from all over the run\n"
            "  --data DIR      where saves go; without it a picture leaves yours alone\n"
+           "  --link ADDRESS  opens the game as such a link on a phone does\n"
            "  --debug         shows colliders, rays and paths; F3 does so while it runs\n";
 }
 

@@ -17,6 +17,7 @@ struct Options {
     std::string shot;   // a PNG to play into, without a window
     int strip = 1;      // pictures side by side in it, from all over the run
     std::string input, record;
+    std::string link;  // the address that has opened the game
     bool debug = false;
 
     /// What isn't asked for stays as it is in `options`. Nothing if the program should end, with `exitCode`: help was

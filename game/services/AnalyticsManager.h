@@ -35,6 +35,7 @@ public:
 
     // What the player thinks of it. He can change his mind.
     enum class Consent { NotAsked, Yes, No };
+    /// Nobody collects what children do.
     static bool HasCollector();
     static Consent GetConsent();
     /// Yes makes a name by chance; No forgets it, and all that waits.
