@@ -52,16 +52,15 @@ std::string ReadFile(const fs::path& file) {
     return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-uint64_t Mix(uint64_t hash, const std::string& bytes) {
+uint64_t Mix(uint64_t hash, std::string_view bytes) {
     for (const unsigned char byte : bytes) hash = (hash ^ byte) * 0x100000001b3;
     return hash;
 }
 
-/// The hash of the running program: a new baker bakes everything anew.
-uint64_t BakerHash() {
-    static const uint64_t hash = Mix(0xcbf29ce484222325, ReadFile("/proc/self/exe"));
-    return hash;
-}
+/// Of the code that bakes: after a change there everything is baked anew.
+constexpr std::string_view BakerHash =
+#include <BakerHash.h>
+    ;
 
 std::vector<fs::path> RecipesIn(const fs::path& folder) {
     std::vector<fs::path> recipes;
@@ -74,7 +73,7 @@ std::vector<fs::path> RecipesIn(const fs::path& folder) {
 }
 
 uint64_t SharedHash(const Kind& kind, const fs::path& artFolder) {
-    uint64_t hash = BakerHash();
+    uint64_t hash = Mix(0xcbf29ce484222325, BakerHash);
     for (const char* folder : kind.shared) {
         for (const fs::path& file : RecipesIn(artFolder / folder)) {
             hash = Mix(Mix(hash, file.filename().string()), ReadFile(file));
