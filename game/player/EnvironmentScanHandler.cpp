@@ -112,9 +112,10 @@ bool EnvironmentScanHandler::IsReached() const {
 void EnvironmentScanHandler::TriggerVFXAndClear() {
     onReachedTarget_FB.Play();
     ClearTargetObj();
-    NavigationHandler::TriggerTarget(nullptr, 4);
 }
 
 void EnvironmentScanHandler::ClearTargetObj() {
-    if (targetObj) targetObj->SetActive(false);
+    if (!targetObj) return;
+    targetObj->SetActive(false);
+    NavigationHandler::ClearTarget(targetObj);
 }

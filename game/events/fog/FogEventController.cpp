@@ -173,5 +173,4 @@ void FogEventController::CleanupEvent() {
     air.Lift();
     if (currentTotem) currentTotem->object.Destroy();
     currentTotem = nullptr;
-    NavigationHandler::ClearTarget();
 }

@@ -80,23 +80,26 @@ void FloorIsLavaEventHandler::OnWaveStart() {
 
 /// Whoever falls in, or feels his island shake, is shown the next one.
 Routine FloorIsLavaEventHandler::LeadOutOfLava() {
-    constexpr float Pause = 0.2f, ArrowUntil = 2;
+    constexpr float Pause = 0.2f;
     const auto& hero = *PlayerController::Instance();
-    bool isLed = false;
     for (;; co_await CustomYields::Get(Pause)) {
         const UnstablePlatform* platform = UnstablePlatform::UnderHero();
         const bool isSafe = EventOnMapHandler::DepthAt(hero.transform.Position()) == 0;
         const bool isLost = platform ? platform->IsGivingWay() : !isSafe && hero.IsGrounded;
         if (isLost) {
             const Object* here = platform ? &platform->object : nullptr;
-            NavigationHandler::TriggerTarget(EnvironmentScanHandler::Instance()->FindNextShore(here), ArrowUntil);
-        } else if (isLed && isSafe && hero.IsGrounded) {
-            NavigationHandler::ClearTarget();
-        } else {
-            continue;
+            LeadTo(EnvironmentScanHandler::Instance()->FindNextShore(here));
+        } else if (isSafe && hero.IsGrounded) {
+            LeadTo(nullptr);
         }
-        isLed = isLost;
     }
+}
+
+void FloorIsLavaEventHandler::LeadTo(Object* next) {
+    constexpr float ArrowUntil = 2;
+    if (shore != next) NavigationHandler::ClearTarget(shore);
+    shore = next;
+    NavigationHandler::TriggerTarget(next, ArrowUntil);
 }
 
 void FloorIsLavaEventHandler::OnWaveEnd() {
@@ -118,6 +121,6 @@ void FloorIsLavaEventHandler::End() {
     object.scene.ForEach<UnstablePlatform>([](UnstablePlatform& platform) { platform.ResetPlatform(); });
     EventOnMapHandler::Instance()->StopCurrentEvent();
     EnvironmentScanHandler::Instance()->ClearTargetObj();
-    NavigationHandler::ClearTarget();
+    LeadTo(nullptr);
     StopRoutine(activeLavaRoutine);
 }

@@ -16,11 +16,13 @@ private:
 
     Phase phase = Phase::Over;
     RoutineHandle activeLavaRoutine, delayingShop, leading;
+    Ref<Object> shore;  // to which he is led
 
     Routine ActiveFloorIsLavaCallBack();
     Routine HoldShopBack();
     void TriggerLavaEvent();
     Routine LeadOutOfLava();
+    void LeadTo(Object* next);
     void OnWaveStart();
     void OnWaveEnd();
 };
