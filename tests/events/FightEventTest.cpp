@@ -76,7 +76,7 @@ TEST(FightEvent, LeadsFromTheTriggerToAChestAndTheWaveGoesOnAndEndsOnce) {
         run.Touch();
         const float left = 60 - 7;
         EXPECT_TRUE(run.chapters.isEventPlaying);
-        EXPECT_NEAR(run.clock.waveTimer, run.event.plan.spawnCommand.waveDuration, 1);
+        EXPECT_NEAR(run.clock.waveTimer, run.event.plan.Seconds(), 1);
         run.Simulate(10);
         EXPECT_GT(run.EnemiesInPlay(), 20);
         const Vec3 middle = Flat(run.event.CurrentTrigger()->transform.Position());
@@ -84,7 +84,7 @@ TEST(FightEvent, LeadsFromTheTriggerToAChestAndTheWaveGoesOnAndEndsOnce) {
         run.Simulate(1);
         EXPECT_LT(Distance(run.hero.transform.Position(), middle), 15) << "nobody leaves";
 
-        run.Simulate(run.event.plan.spawnCommand.waveDuration - 10);
+        run.Simulate(run.event.plan.Seconds() - 10);
         for (int i = 0; i < 10 && run.chapters.isEventPlaying; i++) run.Simulate(1);  // he may have learnt something
         EXPECT_FALSE(run.chapters.isEventPlaying);
         EXPECT_FALSE(run.event.IsUnderWay());
