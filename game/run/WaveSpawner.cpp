@@ -59,12 +59,12 @@ Formation AroundHero(const SpawnCommand& row, int count) {
 
 void WaveSpawner::OnCreate() {
     SetHordeMultipliers(1, 1);
+    EventManager::RegisterEvent(EventName::OnSpecialEventTrigger, {this, &WaveSpawner::CallOffHorde});
 }
 
-void WaveSpawner::Play(const std::vector<SpawnCommand>& rows, const Highlights& highlights) {
+void WaveSpawner::Play(const std::vector<SpawnCommand>& rows, bool hasElite) {
     Stop();
-    isEliteWave = highlights.hasElite;
-    hasHordeBegun = hasHordeEnded = !highlights.hasHorde;
+    isEliteWave = hasElite;
     for (const SpawnCommand& row : rows) {
         StartRoutine(HandleSpawnCommand(row));
         if (row.HasThreatEnemy()) StartRoutine(HandleThreatEnemySpawnCommand(row));
@@ -135,6 +135,11 @@ bool WaveSpawner::SpawnElite(float distance) {
 }
 
 // --- The horde ---
+
+void WaveSpawner::CallOffHorde() {
+    hasHordeBegun = hasHordeEnded = true;
+    EndHorde();
+}
 
 /// The first row whose time has come begins it, and the first whose time is over ends it.
 void WaveSpawner::HandleHordeTiming(const SpawnCommand& row, float elapsed) {

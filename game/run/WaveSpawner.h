@@ -4,16 +4,11 @@
 #include "game/run/ThreatEnemyManager.h"
 
 /// Sends in a wave. Each row of its table is a stream of its own; together they bring at most one horde and one elite.
+/// A special event that clears the arena takes the place of the horde.
 class WaveSpawner : public Component {
 public:
-    /// What comes besides the streams.
-    struct Highlights {
-        bool hasElite = false;
-        bool hasHorde = true;  // if its rows call one
-    };
-
     /// From now on; the streams of an earlier wave end.
-    void Play(const std::vector<SpawnCommand>& rows, const Highlights& highlights);
+    void Play(const std::vector<SpawnCommand>& rows, bool hasElite);
     /// Nothing is left of the wave, nor of its horde.
     void Stop();
     /// Whether any stream still runs.
@@ -36,6 +31,7 @@ private:
     void TrySpawnThreatEnemy(const SpawnCommand& row);
     bool SpawnElite(float distance);
 
+    void CallOffHorde();
     void HandleHordeTiming(const SpawnCommand& row, float elapsed);
     static void SetHordeMultipliers(float more, float less);
 };
