@@ -5,6 +5,7 @@
 
 #include "game/core/EventManager.h"
 #include "game/enemies/attacks/SkillIndicator.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/events/sky/MeteorProjectile.h"
 #include "game/events/sky/MeteorRainManager.h"
 #include "game/player/PlayerHealth.h"
@@ -39,6 +40,17 @@ TEST(MeteorRain, OneThatStillWaitsIsCalledOffWithItsWaveAndMayComeAgain) {
     EXPECT_TRUE(rain.hasTriggeredThisRun);
     arena.Simulate(2 * Flight);
     EXPECT_EQ(MeteorsInTheAir(arena), 0);
+}
+
+TEST(MeteorRain, SparesWhoeverStandsOnAnIslandInLava) {
+    for (const bool isLava : {false, true}) {
+        TestArena arena;
+        const auto& rain = *MeteorRainManager::Instance();
+        ChapterController::Instance()->currentWave = 8;
+        if (isLava) EventOnMapHandler::Instance()->Rise();
+        for (int i = 0; i < 300 && !rain.hasTriggeredThisRun; i++) EventManager::TriggerEvent(OnWaveStart);
+        EXPECT_EQ(rain.hasTriggeredThisRun, !isLava);
+    }
 }
 
 TEST(MeteorRain, EndsAtOnceWithTheRun) {

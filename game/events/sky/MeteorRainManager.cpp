@@ -6,6 +6,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/events/SpecialEventController.h"
+#include "game/events/lava/EventOnMapHandler.h"
 #include "game/events/sky/Drift.h"
 #include "game/events/sky/MeteorProjectile.h"
 #include "game/events/sky/SkyColours.h"
@@ -46,6 +47,7 @@ void MeteorRainManager::OnWaveStart() {
     const auto* run = ChapterController::Instance();
     if (!run || run->isEventPlaying || hasTriggeredThisRun) return;
     if (run->currentWave <= StartAfterWave || run->isBossWave) return;
+    if (EventOnMapHandler::IsLavaThere()) return;  // on an island nobody could get out of their way
     const int phase = std::min(Phase(), int(std::size(ChancePerPhase)));
     if (Random::Game().Chance(ChancePerPhase[phase - 1])) Begin();
 }
