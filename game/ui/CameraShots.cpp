@@ -27,15 +27,19 @@ float SizeOf(const Object& target) {
 }
 
 /// Before his face, but never so far round him that the player would lose his way.
-void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
+void Aim(VirtualCamera& camera, Object& target, const Angle& angle, const Vec3& facing) {
     constexpr float Share = 0.7f;
-    const Vec3 south = -Forward, side = Normalize(south + Flat(target.transform.Forward()) * Share);
+    const Vec3 south = -Forward, side = Normalize(south + Flat(facing) * Share);
     camera.follow = camera.lookAt = target;
     const float size = SizeOf(target);
     camera.followOffset = LookRotation(-side) * angle.offset * size;
     camera.lookHeight = angle.lookHeight * size;
     camera.sides = angle.sides * size;
     camera.Snap();
+}
+
+void Aim(VirtualCamera& camera, Object& target, const Angle& angle) {
+    Aim(camera, target, angle, target.transform.Forward());
 }
 
 /// Lets a camera guide the view for as long as it lives: until a shot is over, or another one cuts it short.
@@ -63,7 +67,10 @@ struct HiddenDisplay {
 }  // namespace
 
 void CameraInGameController::StopShots() {
-    for (RoutineHandle* shot : {&intro, &bossAppearance, &bossPulse, &focus, &victory}) StopRoutine(*shot);
+    for (RoutineHandle* shot : {&intro, &bossAppearance, &bossPulse, &focus, &closeLook, &victory}) StopRoutine(*shot);
+    ResetSuperBombCamera();
+    panTween.Kill();
+    default_Camera->follow = hero;
     bossFight_Camera->SetPriority(originalCameraPriority);
     bossFight_TargetGroup->members.resize(1);  // the hero
 }
@@ -73,7 +80,7 @@ void CameraInGameController::StopShots() {
 /// One looks into his face until he has landed.
 Routine CameraInGameController::ShowHero() {
     constexpr float Longest = 2;
-    Aim(*playerIntro_Camera, *default_Camera->follow, Face);
+    Aim(*playerIntro_Camera, *hero, Face);
     const Take take(playerIntro_Camera);
     const double end = Time::Now() + Longest;
     co_await Until([end] { return PlayerController::Instance()->IsGrounded || Time::Now() > end; });
@@ -151,10 +158,71 @@ void CameraInGameController::ResetDefaultCameraTarget() {
     if (auto* director = Instance()) director->StopRoutine(director->focus);
 }
 
+void CameraInGameController::FocusCameraOnTarget(Object& target, float durationRealtime) {
+    auto* director = Instance();
+    if (!director) return;
+    director->StopRoutine(director->closeLook);
+    director->closeLook = director->StartRoutine(director->LookClosely(target, durationRealtime));
+}
+
+Routine CameraInGameController::LookClosely(Ref<Object> target, float seconds) {
+    Aim(*focusToTargetCamera, *target, FromNear);
+    const Take take(focusToTargetCamera, focusCameraPriority);
+    co_await RealSeconds(seconds);
+}
+
+void CameraInGameController::ResetFocusTargetCamera() {
+    if (auto* director = Instance()) director->StopRoutine(director->closeLook);
+}
+
+void CameraInGameController::FocusOnSuperBomb(Object& bomb) {
+    auto* director = Instance();
+    if (!director) return;
+    Aim(*director->focusToTargetCamera, bomb, FromNear);
+    director->focusToTargetCamera->SetPriority(activeCameraPriority);
+}
+
+void CameraInGameController::ResetSuperBombCamera() {
+    if (auto* director = Instance()) director->focusToTargetCamera->SetPriority(originalCameraPriority);
+}
+
+// --- The fight's own camera travels ---
+
+void CameraInGameController::FocusDefaultCamera(Object& target) {
+    if (auto* director = Instance()) director->default_Camera->follow = target;
+}
+
+void CameraInGameController::FocusDefaultCameraSmooth(Object& target, float panDuration, float targetFOV) {
+    auto* director = Instance();
+    if (!director) return;
+    director->Pan(*director->hero, target, panDuration, Ease::OutCubic);
+    if (targetFOV > 0) director->GuideLens(targetFOV, panDuration);
+}
+
+void CameraInGameController::ResetDefaultCameraSmooth(float panDuration) {
+    auto* director = Instance();
+    if (!director) return;
+    Object* shown = director->default_Camera->follow;
+    director->Pan(shown ? *shown : *director->hero, *director->hero, panDuration, Ease::InOutCubic);
+    director->GuideLens(director->CurrentEffectiveTargetFOV(), panDuration);
+}
+
+void CameraInGameController::Pan(Object& from, Object& to, float seconds, Ease ease) {
+    Transform& way = cameraTargetProxy->transform;
+    panTween.Kill();
+    way.SetPosition(from.transform.Position());
+    FocusDefaultCamera(*cameraTargetProxy);
+    panTween = Tween::Move(way, to.transform.Position(), seconds).SetEase(ease).SetUnscaled();
+    panTween.OnComplete([goal = Ref(to)] {
+        if (goal) FocusDefaultCamera(*goal);
+    });
+}
+
+// --- Events ---
+
 void CameraInGameController::TriggerFollowTarget(Object& target, float duration, float delay) {
     auto* director = Instance();
     if (!director) return;
-    GamePlayUIHandler::ActiveAnyMessage_RedMessage("Invader Detected!");
     VirtualCamera& camera = *director->followSpecificTarget_Camera;
     camera.follow = target;
     camera.Snap();
@@ -173,11 +241,11 @@ void CameraInGameController::TriggerFollowTarget_FrontView(Object& target, float
 
 Routine CameraInGameController::ShowForEvent(VirtualCamera& camera, float duration, float delay) {
     const auto holdBackEnd = [] { EventManager::TriggerEvent(EventName::onExternalCauseNeedToDelayEndWaveHappened); };
-    std::optional<HiddenDisplay> alone;
-    if (&camera == followSpecificTarget_Camera_FrontView) alone.emplace();
+    const HiddenDisplay alone;
     holdBackEnd();
     co_await Seconds(delay);
     holdBackEnd();
+    if (&camera == followSpecificTarget_Camera) GamePlayUIHandler::ActiveAnyMessage_RedMessage("Invader Detected!");
     {
         const Take take(camera, focusCameraPriority);
         co_await Seconds(duration);
@@ -196,17 +264,38 @@ void CameraInGameController::ActiveUniqueEnemyKillSequence(const Vec3& position,
 // --- Victory ---
 
 void CameraInGameController::ShowVictory() {
-    StopRoutine(victory);
+    for (RoutineHandle* shot : {&focus, &closeLook, &victory}) StopRoutine(*shot);
     victory = StartRoutine(RiseFromVictor());
+}
+
+/// Over the hero's shoulder.
+void CameraInGameController::AimAtFallenBoss(Object& boss) {
+    constexpr float Behind = 7, Height = 3.4f, Aside = 0.9f;
+    VirtualCamera& camera = *agent_Camera_BeforeBoss;
+    const Vec3 way = Flat(hero->transform.Position() - boss.transform.Position());
+    const Vec3 back = LengthSquared(way) > 0.01f ? Normalize(way) : -Forward;
+    camera.follow = camera.lookAt = boss;
+    camera.followOffset = way + back * Behind + Cross(Up, back) * Aside + Up * Height;
+    camera.lookHeight = SizeOf(boss) / 2;
+    camera.sides = 0;
+    camera.Snap();
 }
 
 /// First the boss is seen to fall, then the hero dances, and at last the whole town lies below him.
 Routine CameraInGameController::RiseFromVictor() {
     constexpr float BossFalls = 2.5f, Dancing = 5, Rise = 6, Above = 9;  // seconds
     constexpr float Higher = 2;                                          // than the fight was filmed from
+    co_await NextFrame();                                                // he steps back first
+    std::optional<Take> overHisShoulder;
+    const auto& pair = bossFight_TargetGroup->members;
+    if (pair.size() > 1 && pair[1].target) {
+        AimAtFallenBoss(*pair[1].target);
+        overHisShoulder.emplace(agent_Camera_BeforeBoss);
+    }
     co_await RealSeconds(BossFalls);
+    overHisShoulder.reset();
     VirtualCamera& camera = *ChapterWonCamera;
-    Aim(camera, *default_Camera->follow, Dance);
+    Aim(camera, *hero, Dance, -Forward);  // he turns round
     const Take take(camera);
     playerWinCamera_FB.Play();
     co_await Seconds(Dancing);

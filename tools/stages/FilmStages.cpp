@@ -2,8 +2,9 @@
 #include "engine/core/Log.h"
 #include "engine/interface/Widgets.h"
 #include "game/GameScene.h"
-#include "game/core/EventManager.h"
+#include "game/bosses/BossFSM.h"
 #include "game/devtools/AutomaticPlayer.h"
+#include "game/enemies/EnemyCombat.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/EnemyObjectPoolManager.h"
@@ -14,15 +15,22 @@
 
 namespace {
 /// A fight that nobody loses.
-void BeginFight(World& world) {
-    constexpr int Wave = 8;
+void BeginFight(World& world, int wave = 8) {
     constexpr float UntilTheyAreThere = 7;
-    GameScene::BeginGame(world, Wave);
+    GameScene::BeginGame(world, wave);
     PlayerHealth::Instance()->isInvincibleForever = true;
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
     player.SetActive(true);
     world.Simulate(UntilTheyAreThere);
+}
+
+void KillBoss(World& world) {
+    constexpr int BossWave = 15;
+    constexpr float Enters = 8, Fights = 6;
+    BeginFight(world, BossWave);
+    world.Simulate(Enters + Fights);
+    world.scene.Find<BossFSM>()->Get<EnemyCombat>()->ApplyDamage({.damage = 1e6f});
 }
 
 /// Each effect for some seconds, and its name.
@@ -64,8 +72,9 @@ STAGE(moods, "every full-screen effect over a fight, one after the other; or onl
 }
 
 STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader or victory") {
-    BeginFight(world);
     const std::string shot = words.empty() ? "elite" : words[0];
+    if (shot == "victory") return KillBoss(world);
+    BeginFight(world);
     auto& enemies = *EnemyObjectPoolManager::Instance();
     const Vec3 hero = PlayerHealth::Instance()->transform.Position();
     if (shot == "face") CameraInGameController::TriggerFollowTarget_FrontView(PlayerHealth::Instance()->object, 2, 0);
@@ -73,7 +82,6 @@ STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader
         CameraInGameController::TriggerFollowTarget(*world.scene.FindByName("Automatic player"), 2.5f, 0.5f);
     if (shot == "elite") enemies.TrySpawnElite(hero, 14);
     if (shot == "kill") CameraInGameController::ActiveUniqueEnemyKillSequence(hero + Forward * 3.0f, "ELITE KILLED!");
-    if (shot == "victory") EventManager::TriggerEvent(EventName::onBossDie);
     if (shot != "boss") return;
     Object& boss = *enemies.GetFromPool(ZombiesNameEnum::BOSS);
     enemies.TrySpawnBoss(hero + Forward * 10.0f);

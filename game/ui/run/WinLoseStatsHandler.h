@@ -46,6 +46,7 @@ private:
     void ApplyAndSaveEndRunProgression(bool isWin);
     void Grant(int gold, int gems, float experience);
     Routine Celebrate(float delay);
+    void FaceFallenBoss(Object& boss);
     Routine SweepAway();
     Routine TakeDefeat(float delay);
     RunResult Sum() const;
