@@ -13,6 +13,7 @@
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/StatsCalculator.h"
 #include "game/shop/loot/SpecialLootTable.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/display/OverheadHealthBar.h"
 #include "game/ui/run/GamePlayUIHandler.h"
@@ -54,6 +55,7 @@ void MutatedEnemyManager::Announce(ZombiesNameEnum kind) {
 
 void MutatedEnemyManager::Mutate(Object& enemy) {
     constexpr float GrowFor = 0.45f, OutlineWidth = 0.12f, BarHeight = 3.8f, ArrowUntil = 12;
+    constexpr float CloseLook = 1;  // seconds
     mutated = enemy;
     auto& state = *enemy.Get<EnemyState>();
     auto& calculator = *enemy.Get<StatsCalculator>();
@@ -77,6 +79,7 @@ void MutatedEnemyManager::Mutate(Object& enemy) {
     renderer.outlineColor = OutlineRed;
     renderer.outlineWidth = OutlineWidth;
     OverheadHealthBar::Create(enemy, BarHeight);
+    CameraInGameController::FocusCameraOnTarget(enemy, CloseLook);
     NavigationHandler::TriggerTarget(&enemy, ArrowUntil);
     GamePlayUIHandler::ActiveMutatedZombieAppear_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::MutatedIncoming);
@@ -96,6 +99,7 @@ void MutatedEnemyManager::Revert() {
     controller.boidsRadius = kindRadius;
     controller.RefreshAttackRange();
     mutated->Get<ModelRenderer>()->outline = OutlineMode::Thin;
+    CameraInGameController::ResetFocusTargetCamera();
     mutated = nullptr;
 }
 

@@ -13,6 +13,7 @@
 #include "game/core/ModelNames.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
@@ -48,6 +49,7 @@ void SuperBombBehavior::OnCollisionEnter(const Collision&) {
     EffectPoolingManager::Show(EffectPool::superBomb_Effect_Pool, transform.Position() + Up * 0.15f);
     if (auto* crowd = EnemyJobBurstController::Instance()) crowd->KillAllActiveEnemies(Blow::Deadly);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
+    CameraInGameController::PlayExplosionFovPunch(31, 44, 0.6f);
     SoundController::PlaySoundEffect(GeneralSFXType::SuperBomb);
     HapticController::PlayHaptic(HapticIntensity::Light);
     object.SetActive(false);
