@@ -5,6 +5,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/ParticleSystem.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
@@ -46,6 +47,9 @@ Object& WoodenChestBehavior::Build() {
     touch.SetLayer(Layer::PlayerItem);
     touch.Add<SphereCollider>(0.9f).SetKind(Collider::Kind::Trigger);
     touch.SetActive(true);
+    Object& dust = chest.CreateChild("Dust");
+    dust.SetActive(false);
+    dust.Add<ParticleSystem>("hero_land").size = 0.7f;
     return chest;
 }
 
@@ -58,12 +62,15 @@ void WoodenChestBehavior::OnEnable() {
 void WoodenChestBehavior::OnDisable() {
     EnemyJobBurstController::UnregisterEnemy(*this);
     isTargetable = false;
+    for (Feedback* feedback : {&Idle_FB, &AppearDrop_FB}) feedback->Restore();
 }
 
 void WoodenChestBehavior::EnableTargeting() {
     if (!object.IsActive() || hasTriggered || isTargetable) return;
     isTargetable = true;
     EnemyJobBurstController::RegisterEnemy(*this);
+    AppearDrop_FB.Play();
+    Idle_FB.Play();
 }
 
 void WoodenChestBehavior::OnTriggerEnter(Collider& other) {
