@@ -61,9 +61,10 @@ void FogEventController::Begin() {
         air.fogStart = start;
         air.fogEnd = end;
     };
-    air = AirLayer(AirOrder::Event, greyness, config.introDuration);
+    if (config.overrideSceneFog) air = AirLayer(AirOrder::Event, greyness, config.introDuration);
     fog->object.SetActive(true);
-    fog->PlayIntroInward(config.introDuration, Ease::OutQuad, config.introStartRadius, config.introEndRadius,
+    fog->PlayIntroInward(config.introDuration, EaseNamed(config.introEase), config.introStartRadius,
+                         config.introEndRadius,
                          [this, fullRange = HighestRange()] { ShowDebuffRangeIntro(fullRange); });
     firstSpawnAngle = Random::Game().Range(0, 360);
     SpawnTotemAtAngle(firstSpawnAngle);
@@ -111,6 +112,8 @@ void FogEventController::SpawnTotemAtAngle(float angleDegrees) {
     }
     FogTotemTarget& totem = FogTotemTarget::Build(config.hitsToDestroy);
     totem.coinReward = config.coinsDroppedPerTotem;
+    totem.punchScale = config.hitPunchScale;
+    totem.punchDuration = config.hitPunchDuration;
     totem.onDestroyed = [this] { OnTotemDestroyed(); };
     totem.transform.SetPosition(place);
     totem.object.SetActive(true);

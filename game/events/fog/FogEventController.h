@@ -9,19 +9,22 @@ class InteractiveFogSystem;
 /// data/fog_event.json. Lengths in metres, times in seconds.
 struct FogEventConfig {
     float introDuration = 3, introStartRadius = 60, introEndRadius = 0;  // the fog closes in on the hero
-    float rangeDebuffThreshold = 4;                                      // shorter ranges stay as they are
+    std::string introEase = "OutQuad";
+    float rangeDebuffThreshold = 4;    // shorter ranges stay as they are
     float initialRangePenalty = 0.2f;  // share of the range that is lost; half of it after the first totem
     Color indicatorDebuffColor{1, 0.2f, 0.2f, 1};
     float spawnDistance = 50;  // of a totem from him
     Within<int, 1, 100> hitsToDestroy = 10;
     Within<int, 0, 500> coinsDroppedPerTotem = 6;
+    float hitPunchScale = 0.15f, hitPunchDuration = 0.15f;  // of a totem that is hit
+    bool overrideSceneFog = true;
     Color sceneFogColor{0.55f, 0.55f, 0.55f, 1};
     float sceneFogStart = 26.7f, sceneFogEnd = 35.3f;
     int maxWavesToFinish = 2;
 
-    RECORD(introDuration, introStartRadius, introEndRadius, rangeDebuffThreshold, initialRangePenalty,
-           indicatorDebuffColor, spawnDistance, hitsToDestroy, coinsDroppedPerTotem, sceneFogColor, sceneFogStart,
-           sceneFogEnd, maxWavesToFinish)
+    RECORD(introDuration, introStartRadius, introEndRadius, introEase, rangeDebuffThreshold, initialRangePenalty,
+           indicatorDebuffColor, spawnDistance, hitsToDestroy, coinsDroppedPerTotem, hitPunchScale, hitPunchDuration,
+           overrideSceneFog, sceneFogColor, sceneFogStart, sceneFogEnd, maxWavesToFinish)
 };
 
 /// In thick fog guns reach less far, until the hero has found and broken two totems, one after the other. After two

@@ -3,11 +3,12 @@
 
 #include "engine/scene/Object.h"
 
-/// Pushes ground fog aside where it is, and further the faster it goes.
+/// Pushes ground fog aside where it is, and mostly further the faster it goes.
 class FogObstacle : public Component {
 public:
     float radius = 2;  // metres
     float strength = 1, velocityMultiplier = 1.5f;
+    bool affectByVelocity = true;
 
     FogObstacle() = default;
     explicit FogObstacle(float radius) : radius(radius) {}
@@ -15,7 +16,9 @@ public:
     static std::span<FogObstacle* const> ActiveObstacles();
 
     const Vec3& LastPosition() const { return lastPosition; }
-    float EffectiveStrength() const { return strength * (currentVelocity * velocityMultiplier + 1); }
+    float EffectiveStrength() const {
+        return affectByVelocity ? strength * (currentVelocity * velocityMultiplier + 1) : strength;
+    }
     /// Who looks at its way says how many seconds it took.
     void Measure(float seconds);
     void Remember() { lastPosition = transform.Position(); }

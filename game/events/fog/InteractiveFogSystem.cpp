@@ -30,15 +30,16 @@ Vec2 OnMap(const Vec3& place) {
 }  // namespace
 
 InteractiveFogSystem::InteractiveFogSystem() : look(Read<FogLook>("fog.json")) {
-    const float farScale = 1 / (look.farFogDistance - look.nearFogDistance);
+    constexpr float Hard = 1e6f;
+    const float farScale = look.useDistanceFog ? 1 / (look.farFogDistance - look.nearFogDistance) : 0;
+    const float softness = look.useDepthSoftness ? 1 / look.softDepthDistance : Hard;
     sheet.shader = "event_fog";
     sheet.Set("_NoiseTex", NoisePicture());
     sheet.Set("_MainColor", Linear(look.mainColor));
     sheet.Set("_DeepColor", Linear(look.deepColor));
     sheet.Set("_EerieColor", Linear(look.eerieColor));
     sheet.Set("_Noise", {look.noiseScale1, look.noiseScale2, look.distortionStrength, look.trailTurbulence});
-    sheet.Set("_Fades",
-              {1 / look.softDepthDistance, 1 / look.edgeFadeDistance, farScale, -look.nearFogDistance * farScale});
+    sheet.Set("_Fades", {softness, 1 / look.edgeFadeDistance, farScale, -look.nearFogDistance * farScale});
 }
 
 void InteractiveFogSystem::OnEnable() {
@@ -162,7 +163,8 @@ void InteractiveFogSystem::Show(Frame& frame) const {
     steps.clear();
 
     const Vec3 hero = Hero::Place();
-    const float scale = 1 / simulationAreaSize, above = Clamp01(hero.y / look.altitudeRange);
+    const float scale = 1 / simulationAreaSize;
+    const float above = look.useAltitudeDepth ? Clamp01(hero.y / look.altitudeRange) : 0;
     const float far = look.farFogDensityBoost + look.altitudeDensityBoost * above;
     Material& shown = frame.materials.emplace_back(sheet);
     shown.Set("_InteractiveRT", fields[current]);

@@ -11,18 +11,21 @@ struct FogLook {
     Color mainColor{1}, deepColor{1};
     Color eerieColor{1};  // where it is torn
     float fogDensity = 1, fogOpacity = 0.95f, fogContrast = 1.2f;
-    float softDepthDistance = 1.1f;                    // metres over which it fades where it meets things
-    float edgeFadeDistance = 0.08f;                    // share of its side
-    float nearFogDistance = 3, farFogDistance = 14;    // metres from the hero between which it gets thicker ...
-    float farFogDensityBoost = 0.45f;                  // ... by this
+    bool useDepthSoftness = true;
+    float softDepthDistance = 1.1f;  // metres over which it fades where it meets things
+    float edgeFadeDistance = 0.08f;  // share of its side
+    bool useDistanceFog = true;
+    float nearFogDistance = 3, farFogDistance = 14;  // metres from the hero between which it gets thicker ...
+    float farFogDensityBoost = 0.45f;                // ... by this
+    bool useAltitudeDepth = true;
     float altitudeRange = 6;                           // metres above the ground at which he looks down on it ...
     float altitudeDensityBoost = 0.2f;                 // ... and sees less
     float noiseScale1 = 0.016f, noiseScale2 = 0.034f;  // repeats in a metre
     float distortionStrength = 0.5f, trailTurbulence = 0.03f;
 
-    RECORD(mainColor, deepColor, eerieColor, fogDensity, fogOpacity, fogContrast, softDepthDistance, edgeFadeDistance,
-           nearFogDistance, farFogDistance, farFogDensityBoost, altitudeRange, altitudeDensityBoost, noiseScale1,
-           noiseScale2, distortionStrength, trailTurbulence)
+    RECORD(mainColor, deepColor, eerieColor, fogDensity, fogOpacity, fogContrast, useDepthSoftness, softDepthDistance,
+           edgeFadeDistance, useDistanceFog, nearFogDistance, farFogDistance, farFogDensityBoost, useAltitudeDepth,
+           altitudeRange, altitudeDensityBoost, noiseScale1, noiseScale2, distortionStrength, trailTurbulence)
 };
 
 /// Thick fog over the ground that parts before whoever wades through it and closes behind him. What he has pushed aside
