@@ -1,6 +1,7 @@
 #include "game/Rooms.h"
 #include "game/events/ChestSpawnController.h"
 #include "game/events/SpecialEventController.h"
+#include "game/events/TreasureHunt.h"
 #include "game/events/fights/BaseSpecialEvent.h"
 #include "game/events/fog/FogEventController.h"
 #include "game/events/lava/EventOnMapHandler.h"
@@ -8,6 +9,7 @@
 #include "game/events/offers/AngelBlessingHandler.h"
 #include "game/events/offers/EvilTradeOffHandler.h"
 #include "game/events/sky/MeteorRainManager.h"
+#include "game/events/sky/MeteorStrike.h"
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/pickups/SupportItems.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
@@ -21,6 +23,8 @@ void AddSpecialEvents(Object& managers) {
     events[Extend_Ambit] = managers.Add<ExtentAmbitEventHandler>();
     managers.Add<EventOnMapHandler>();
     events[Floor_Is_Lava] = managers.Add<FloorIsLavaEventHandler>();
+    events[Meteor_Strike] = managers.Add<MeteorStrike>();
+    events[Find_The_Treasure] = managers.Add<TreasureHunt>();
     events[Interactive_Fog] = managers.Add<FogEventController>();
 }
 }  // namespace

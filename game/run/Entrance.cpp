@@ -12,22 +12,32 @@
 #include "game/ui/CameraInGameController.h"
 
 namespace {
-PerScene<int> running;  // two may overlap: the later end counts
+PerScene<int> running;
 }
 
-Entrance::Entrance(Object& enemy) {
-    constexpr float FlashSize = 2;
+Standstill::Standstill(float seconds) {
     running.Get()++;
     EnemyControllerBase::FreezeAllEnemies(true);
-    if (auto* hero = PlayerHealth::Instance()) hero->ActiveImmunityForDuration(Seconds);
+    if (auto* hero = PlayerHealth::Instance()) hero->ActiveImmunityForDuration(seconds);
+}
+
+Standstill::~Standstill() {
+    if (IsLast()) EnemyControllerBase::FreezeAllEnemies(false);
+    running.Get()--;
+}
+
+bool Standstill::IsLast() {
+    return running.Get() == 1;
+}
+
+Entrance::Entrance(Object& enemy) : Standstill(Seconds) {
+    constexpr float FlashSize = 2;
     EffectPoolingManager::SpawnEnemySpawnVFX(enemy.transform.Position() + Helper::spawnPosOffSet, FlashSize);
     CameraInGameController::FocusDefaultCameraForDuration(enemy, Seconds);
 }
 
 Entrance::~Entrance() {
-    if (--running.Get() > 0) return;
-    EnemyControllerBase::FreezeAllEnemies(false);
-    CameraInGameController::ResetDefaultCameraTarget();
+    if (IsLast()) CameraInGameController::ResetDefaultCameraTarget();
 }
 
 Vec3 Entrance::Spot(const Vec3& center, float radius, float clearance) {

@@ -3,14 +3,25 @@
 
 class Object;
 
-/// The moment in which a great enemy enters: while it lasts, the view goes to him and back, and the others stand still.
-class Entrance {
+/// While it lasts, the enemies stand still, and nothing hurts the hero: the view is elsewhere.
+class Standstill {
+public:
+    /// At the latest after so many seconds he can be hurt again.
+    explicit Standstill(float seconds);
+    Standstill(const Standstill&) = delete;
+    ~Standstill();
+
+protected:
+    /// Two may overlap.
+    static bool IsLast();
+};
+
+/// The moment in which a great enemy enters: the view goes to him and back.
+class Entrance : Standstill {
 public:
     static constexpr float Seconds = 3, SlowFor = 1, SlowScale = 0.2f;  // of real time
 
-    /// Nothing hurts the hero meanwhile.
     explicit Entrance(Object& enemy);
-    Entrance(const Entrance&) = delete;
     ~Entrance();
 
     /// A clear spot on the ground near a point of a circle, drawn by chance.

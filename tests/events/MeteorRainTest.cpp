@@ -68,7 +68,7 @@ TEST(MeteorRain, AMeteorSparesNobodyOnItsSpotAndFindsTheHeroInACrowd) {
     TestArena arena;
     Object& meteor = MeteorProjectile::Kind().Build();
     meteor.SetActive(true);
-    meteor.Get<MeteorProjectile>()->Fall(1, 1);
+    meteor.Get<MeteorProjectile>()->Fall({});
     arena.Simulate(Flight - 0.1f);
 
     std::vector<EnemyState*> crowd;

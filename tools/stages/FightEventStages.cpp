@@ -1,4 +1,4 @@
-// The fights around a trigger, and what is offered at a wave's start and after a loot box.
+// The special events of a run, and what is offered at a wave's start and after a loot box.
 #include "engine/interface/Interface.h"
 #include "game/core/EventManager.h"
 #include "game/events/SpecialEventController.h"
@@ -17,6 +17,9 @@ void Begin() {
 const EventStage rift{"rift", "enemies pour out of a hole", Begin<InGameSpecialEvents::Void_Rift>};
 const EventStage ambit{"ambit", "they come from the edge of a growing area", Begin<InGameSpecialEvents::Extend_Ambit>,
                        2};
+
+const EventStage treasure{"treasure", "a chest is buried far away", Begin<InGameSpecialEvents::Find_The_Treasure>};
+const EventStage strike{"strike", "one great rock falls", Begin<InGameSpecialEvents::Meteor_Strike>};
 
 const EventStage refill{"refill", "a wounded hero is offered full health", [] {
                             PlayerHealth::Instance()->currentHP *= 0.3f;

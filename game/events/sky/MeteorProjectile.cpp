@@ -42,15 +42,15 @@ void MeteorProjectile::OnDisable() {
     if (meteorModel) meteorModel->SetActive(false);
 }
 
-void MeteorProjectile::Fall(float sizeScale, float fallSpeedScale) {
-    aoeRadius = Radius * sizeScale;
-    transform.SetLocalScale(sizeScale);
-    StartRoutine(MeteorRoutine(fallSpeedScale));
+void MeteorProjectile::Fall(const Rock& rock) {
+    aoeRadius = Radius * rock.size;
+    shareOfHealth = rock.shareOfHealth;
+    transform.SetLocalScale(rock.size);
+    StartRoutine(MeteorRoutine(rock.untilImpact, rock.fall));
 }
 
-Routine MeteorProjectile::MeteorRoutine(float fallSpeedScale) {
+Routine MeteorProjectile::MeteorRoutine(float untilImpact, float fall) {
     constexpr float Quiet = 1, LeastWarning = 0.1f, UntilGone = 0.6f;
-    const float untilImpact = 3 / fallSpeedScale, fall = 0.6f / fallSpeedScale;
     const float warned = std::max(untilImpact - Quiet, LeastWarning);
     co_await Seconds(untilImpact - warned);
     Warn(warned);
@@ -86,13 +86,13 @@ void MeteorProjectile::Explode() {
     }
     HurtHero();
     HurtEnemies();
+    if (onImpact) onImpact();
 }
 
 void MeteorProjectile::HurtHero() const {
-    constexpr float ShareOfHealth = 0.15f;
     auto* hero = PlayerHealth::Instance();
     if (!hero || Distance(hero->transform.Position(), transform.Position()) > aoeRadius) return;
-    hero->TakeDamage({.damage = hero->maxHP * ShareOfHealth});
+    hero->TakeDamage({.damage = hero->maxHP * shareOfHealth});
 }
 
 /// Whoever stands just outside is thrown back, as long as he is one of the first.

@@ -132,5 +132,11 @@ void MeteorRainManager::SpawnSingleMeteor(const Vec3& point) {
     Random& chance = Random::Game();
     const bool isLarge = currentVariant == MeteorRainVariant::Variant1 && chance.Chance(0.1f);
     const bool isFast = currentVariant == MeteorRainVariant::Variant2 && chance.Chance(0.05f);
-    meteor->Get<MeteorProjectile>()->Fall(isLarge ? chance.Range(1.5f, 2) : 1, isFast ? 2 : 1);
+    MeteorProjectile::Rock rock;
+    if (isLarge) rock.size = chance.Range(1.5f, 2);
+    if (isFast) {
+        rock.untilImpact /= 2;
+        rock.fall /= 2;
+    }
+    meteor->Get<MeteorProjectile>()->Fall(rock);
 }
