@@ -1,4 +1,5 @@
 // stage NAME [words] [options]: opens one small situation; stage --list names them.
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
 
@@ -13,9 +14,27 @@ constexpr int BadUsage = 2;
 void List() {
     for (const Stage* stage : Stage::All()) std::printf("%-20s %s\n", stage->name, stage->shows);
 }
-/// Plays a phone with a notch, however it is held.
-void CutNotch() {
-    Screen::Aspect() > 1 ? Screen::SetNotch(0.05f, 0.02f, 0, 0) : Screen::SetNotch(0, 0.02f, 0, 0.05f);
+
+/// What covers a phone that is held upright: its camera above, the system's bar below; shares of its height.
+struct Phone {
+    std::string_view name;
+    float camera, bar;
+};
+constexpr Phone Phones[] = {{"notch", 0.05f, 0.02f}, {"island", 0.07f, 0.04f}, {"hole", 0.035f, 0}};
+
+/// Plays the phone that a word names, however it is held. False if it names none.
+bool PlayPhone(const std::string& word) {
+    const Vec2 size = Screen::Size();
+    Vec4 covered;
+    if (std::sscanf(word.c_str(), "insets=%f,%f,%f,%f", &covered.x, &covered.y, &covered.z, &covered.w) == 4) {
+        Screen::SetNotch(covered.x / size.x, covered.y / size.y, covered.z / size.x, covered.w / size.y);
+        return true;
+    }
+    const auto phone = std::ranges::find(Phones, word, &Phone::name);
+    if (phone == std::end(Phones)) return false;
+    const auto [name, camera, bar] = *phone;
+    Screen::Aspect() > 1 ? Screen::SetNotch(camera, bar, 0, 0) : Screen::SetNotch(0, bar, 0, camera);
+    return true;
 }
 }  // namespace
 
@@ -23,8 +42,11 @@ int main(int count, char** words) {
     const char* name = count > 1 ? words[1] : "--help";
     if (!std::strcmp(name, "--list")) return List(), 0;
     if (!std::strcmp(name, "--help") || !std::strcmp(name, "-h")) {
-        std::printf("./stage NAME [words] [options]\nThe word notch plays a phone that has one.\n%s\nStages:\n",
-                    Options::Help());
+        std::printf(
+            "./stage NAME [words] [options]\n"
+            "The words notch, island and hole play a phone that has one. So does insets=LEFT,LOWER,RIGHT,UPPER\n"
+            "with the pixels that are covered of each edge.\n%s\nStages:\n",
+            Options::Help());
         return List(), 0;
     }
     const Stage* stage = Stage::Find(name);
@@ -38,9 +60,8 @@ int main(int count, char** words) {
     if (!options) return exitCode;
     const ScratchFolder saves;
     std::vector<std::string> others = options->words;
-    const bool hasNotch = std::erase(others, "notch") > 0;
     return App::Run(*options, [&](World& world) {
-        if (hasNotch) CutNotch();
+        std::erase_if(others, PlayPhone);
         stage->fill(world, others);
     });
 }
