@@ -13,6 +13,6 @@ inline float Aspect() {
 Rect SafeArea();
 /// How much of each edge is covered, as shares of the screen; a test plays a phone with it.
 void SetNotch(float left, float bottom, float right, float top);
-/// So many pixels above that are lent to something else along the lower edge.
-void SetStrip(float height);
+/// So many pixels of it are lent to something else along its lower edge, or its upper one.
+void SetStrip(float height, bool isAtTop = false);
 }  // namespace Screen

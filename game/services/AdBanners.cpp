@@ -7,6 +7,14 @@
 #include "game/services/AdsManager.h"
 #include "game/services/Services.h"
 
+namespace {
+std::optional<AdIdChain> ChainFor(AdFormat format, std::string_view ids, float reloadDelay) {
+    const Services& services = Services::Shipped();
+    if (services.usesTestUnits) return AdIdChain({"ca-app-pub-3940256099942544/9214589741"}, 0.5f);
+    return AdIdChain::FromString(ids, services.UnitOf(format), reloadDelay);
+}
+}  // namespace
+
 void AdBanners::OnCreate() {
     Singleton::OnCreate();
     banner = Create(AdFormat::Banner);
@@ -27,7 +35,7 @@ MobileAdsBanner& AdBanners::Create(AdFormat format) {
 // --- The strip that stays ---
 
 void AdBanners::UseMobileAdsAdaptiveBanner(std::string_view ids, float reloadDelay) {
-    banner->idChain = AdIdChain::FromString(ids, Services::Shipped().UnitOf(AdFormat::Banner), reloadDelay);
+    banner->idChain = ChainFor(AdFormat::Banner, ids, reloadDelay);
     isInUse = true;
     banner->Load(*AdsManager::Instance()->MobileAds());
 }
@@ -59,16 +67,15 @@ float AdBanners::GetAdaptiveBannerHeightInPixels() {
 }
 
 void AdBanners::OnUpdate() {
-    const bool isSeen = banner->IsShowing() || collapsibleBanner->IsShowing();
-    Screen::SetStrip(isSeen ? GetAdaptiveBannerHeightInPixels() : 0);
+    const bool isSeen = banner->IsShowing() || collapsibleBanner->IsShowing() || isReplaced;
+    Screen::SetStrip(isSeen ? GetAdaptiveBannerHeightInPixels() : 0, isAtTop);
 }
 
 // --- The one that unfolds ---
 
 void AdBanners::UseMobileAdsCollapsibleBanner(std::string_view ids, float reloadDelay) {
     constexpr float Later = 5;
-    collapsibleBanner->idChain =
-        AdIdChain::FromString(ids, Services::Shipped().UnitOf(AdFormat::CollapsibleBanner), reloadDelay);
+    collapsibleBanner->idChain = ChainFor(AdFormat::CollapsibleBanner, ids, reloadDelay);
     if (!collapsibleBanner->idChain) return;
     StartRoutine(
         CallAfter(RealSeconds(Later), [this] { collapsibleBanner->Load(*AdsManager::Instance()->MobileAds()); }));

@@ -8,6 +8,8 @@ class AdBanners : public Singleton<AdBanners> {
 public:
     float collapsibleBannerInterval = 10, collapsibleBannerShowDelayTime = 0.3f, collapsibleBannerShowDuration = 8;
     bool reloadAdaptiveBannerOnAdsClosed = false;
+    bool isAtTop = false;
+    bool isReplaced = false;  // by adverts that the phone draws there
 
     /// From the second network, along a chain of places.
     void UseMobileAdsAdaptiveBanner(std::string_view ids, float reloadDelay);

@@ -12,6 +12,9 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/services/HouseNetwork.h"
 #include "game/services/RemoteConfigManager.h"
+#include "game/services/Services.h"
+#include "game/services/native/BNA.h"
+#include "game/services/native/MediationUtils.h"
 #include "game/services/segments/Segments.h"
 #include "game/ui/home/LoadingController.h"
 
@@ -39,6 +42,7 @@ void AdsController::OnStart() {
     };
     ads.OnFullScreenAdClosed = [] { AdBanners::Instance()->ReloadAfterFullScreenAd(); };
     ads.OnAppOpenAdClosed = LetHomeCome;
+    ads.currentSession = Saved().progression_SessionCount + 1;
     ads.Initialize(house, house);
     AdBanners::Instance()->SetBannerVisibility(true);
     StartRoutine(ShowAppOpenAdsRoutine());
@@ -62,6 +66,7 @@ void AdsController::ApplySettings() {
     const AdsRemoteConfig& settings = RemoteConfigManager::Instance()->ads;
     AdsManager& ads = *AdsManager::Instance();
     AdBanners& banners = *AdBanners::Instance();
+    banners.isAtTop = Services::Shipped().bannerAtTop;
     banners.collapsibleBannerInterval = settings.collapsibleBannerAd_Interval;
     banners.collapsibleBannerShowDelayTime = settings.collapsibleBannerShowDelayTime;
     banners.collapsibleBannerShowDuration = settings.collapsibleBannerShowDuration;
@@ -73,6 +78,7 @@ void AdsController::ApplySettings() {
     ads.ExecuteOnMobileAdsReady([&] {
         if (settings.bannerType == "admob")
             banners.UseMobileAdsAdaptiveBanner(settings.admobAdaptiveBannerIdChain, settings.admobChainReloadDelayed);
+        banners.UseMobileAdsCollapsibleBanner(settings.admobCollapsibleBannerIdChain, settings.admobChainReloadDelayed);
         ads.SetIdChain(AdFormat::AppOpen, settings.admobAppOpenIdChain, settings.admobChainReloadDelayed);
         ads.SetIdChain(AdFormat::Interstitial, settings.admobInterIdChain, settings.admobChainReloadDelayed);
         ads.SetIdChain(AdFormat::Rewarded, settings.admobRewardIdChain, settings.admobChainReloadDelayed);
@@ -80,7 +86,26 @@ void AdsController::ApplySettings() {
         ads.Load(AdFormat::Rewarded);
     });
     banners.reloadAdaptiveBannerOnAdsClosed = settings.reloadAdaptiveOnCloseAd;
+    UseNativeAds();
     Segments::Instance()->Begin(RemoteConfigManager::Instance()->game.rbs_config, settings.interstitialAd_Interval);
+}
+
+/// Adverts that the phone draws by itself: in the place of the strip, on a menu, and over the whole screen.
+void AdsController::UseNativeAds() {
+    const AdsManager& ads = *AdsManager::Instance();
+    const AdsRemoteConfig& settings = RemoteConfigManager::Instance()->ads;
+    if (settings.bna_enabled) {
+        auto& strip = *Get<BNA>();
+        strip.refreshRate = settings.bna_refresh_rate;
+        strip.isBottom = !Services::Shipped().bannerAtTop;
+        strip.SetVisible(true);
+        strip.SetupAndLoad();
+    }
+    if (ads.IsOffered(AdFormat::Banner)) Get<MediationUtils>()->CreateMrec(Services::Shipped().unitMrec, 0);
+    auto& advert = *Get<FSA>();
+    advert.idChain = AdIdChain::FromString(settings.fsaIdChain, "", settings.admobChainReloadDelayed);
+    advert.desc = settings.fsa_config;
+    if (advert.idChain) advert.Load();
 }
 
 void AdsController::ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed) {
@@ -103,11 +128,28 @@ void AdsController::ShowRewardAds(std::string_view placement, Callback<void()> o
 }
 
 void AdsController::ShowInterAds(Callback<void()> then) {
-    const AdsController* controller = Instance();
+    AdsController* controller = Instance();
     if (!controller || controller->hasWatchRewardADS || controller->isCheatAds || !AdsManager::Instance())
         return then();
     AdsManager::Instance()->ShowInterAds(
-        "inter_EndWave", [then = std::make_shared<Callback<void()>>(std::move(then))](InterAdCloseReason) {
-            if (*then) (*then)();
+        "inter_EndWave",
+        [controller, then = std::make_shared<Callback<void()>>(std::move(then))](InterAdCloseReason reason) {
+            const auto goOn = [then] {
+                if (*then) (*then)();
+            };
+            reason == InterAdCloseReason::Unloaded ? controller->ShowNativeAd(goOn) : goOn();
         });
+}
+
+/// Where the networks have nothing, the phone's own may.
+void AdsController::ShowNativeAd(Callback<void()> then) {
+    AdsManager& ads = *AdsManager::Instance();
+    if (!ads.MayInterrupt()) return then();
+    auto& advert = *Get<FSA>();
+    if (advert.IsLoaded()) ads.LockInterAdsForSeconds(ads.interAdsInterval);
+    advert.Show(std::move(then));
+}
+
+void AdsController::ShowCollapsibleBanner(std::string placement) {
+    if (auto* banners = AdBanners::Instance()) banners->ShowCollapsibleBanner(std::move(placement));
 }

@@ -14,6 +14,8 @@ public:
     void ShowRewardAds(std::string_view placement, Callback<void()> onReward, Callback<void()> onClosed = {});
     /// Between two waves, unless the player has just watched one by himself. Calls once it is gone.
     static void ShowInterAds(Callback<void()> then);
+    /// A strip that unfolds, or a second one for a while, where a publisher has one.
+    static void ShowCollapsibleBanner(std::string placement);
 
     void OnCreate() override;
     void OnStart() override;
@@ -21,5 +23,7 @@ public:
 private:
     void ResetInterADS() { hasWatchRewardADS = false; }
     void ApplySettings();
+    void UseNativeAds();
+    void ShowNativeAd(Callback<void()> then);
     Routine ShowAppOpenAdsRoutine();
 };

@@ -43,10 +43,16 @@ void AdsManager::Load(AdFormat format) {
     LoadFrom(!way.chain || !way.usesChain, format);
 }
 
+const std::string& AdsManager::MediationUnit(AdFormat format) const {
+    const Services& services = Services::Shipped();
+    const bool mayBeSecond = format == AdFormat::AppOpen && (currentSession == 1 || appOpenLoaded);
+    return mayBeSecond && !services.unitAppOpen2.empty() ? services.unitAppOpen2 : services.UnitOf(format);
+}
+
 void AdsManager::LoadFrom(bool isMediation, AdFormat format) {
     AdNetwork* network = isMediation ? Mediation() : MobileAds();
     if (!network) return;
-    const std::string unit = isMediation ? Services::Shipped().UnitOf(format) : ways[size_t(format)].chain->GetId();
+    const std::string unit = isMediation ? MediationUnit(format) : ways[size_t(format)].chain->GetId();
     network->Load(format, unit, [manager = Ref(*this), isMediation, format](bool isLoaded) {
         if (manager) manager->NoteLoad(isMediation, format, isLoaded);
     });
@@ -167,14 +173,19 @@ void AdsManager::ShowRewardAds(std::string placement, Callback<void(bool isPaid)
 void AdsManager::ShowInterAds(std::string placement, Callback<void(InterAdCloseReason)> onEnd) {
     if (showing || !ReadySeat(AdFormat::Interstitial)) return onEnd(InterAdCloseReason::Unloaded);
     if (!adsEnabled) return onEnd(InterAdCloseReason::None);
-    if (Time::Real() < interLockedUntil) return onEnd(InterAdCloseReason::Interval);
+    if (!MayInterrupt()) return onEnd(InterAdCloseReason::Interval);
     Show({.format = AdFormat::Interstitial, .placement = std::move(placement), .onInterEnd = std::move(onEnd)});
+}
+
+bool AdsManager::MayInterrupt() const {
+    return adsEnabled && Time::Real() >= interLockedUntil;
 }
 
 /// One that has grown old isn't shown any more.
 bool AdsManager::ShowAppOpenAds() {
     constexpr double Oldest = 2 * 3600;
-    const bool isFresh = Time::Real() - appOpenLoaded < Oldest, isLocked = Time::Now() < appOpenLockedUntil;
+    const bool isFresh = appOpenLoaded && Time::Real() - *appOpenLoaded < Oldest,
+               isLocked = Time::Now() < appOpenLockedUntil;
     if (showing || isLocked || !isFresh || !ReadySeat(AdFormat::AppOpen)) return false;
     Show({.format = AdFormat::AppOpen, .placement = appOpenPlacement});
     return true;

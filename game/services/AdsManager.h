@@ -17,6 +17,7 @@ class AdsManager : public Singleton<AdsManager> {
 public:
     bool adsEnabled = true;                                        // those that nobody asked for
     float interAdsInterval = 25, interAfterRewardedCooldown = 15;  // seconds
+    int currentSession = 1;                                        // how often the game was started
     std::vector<Callback<void(const AdRevenue&)>> OnAdsRevenueRecordedEvent;
     Callback<void(AdFormat, const std::string& placement)> OnAdRecordImpression;
     Callback<void()> OnFullScreenAdClosed, OnAppOpenAdClosed;
@@ -40,6 +41,8 @@ public:
     /// `onEnd` hears whether it has paid; without one that is ready, at once.
     void ShowRewardAds(std::string placement, Callback<void(bool isPaid)> onEnd);
     void ShowInterAds(std::string placement, Callback<void(InterAdCloseReason)> onEnd);
+    /// Whether the last one is long enough ago.
+    bool MayInterrupt() const;
     /// False if none may come now.
     bool ShowAppOpenAds();
 
@@ -79,10 +82,12 @@ private:
     std::optional<Request> showing;
     int requests = 0;
     std::array<Way, 3> ways;  // by format
-    double interLockedUntil = 0, appOpenLockedUntil = 0, appOpenLoaded = 0;
+    double interLockedUntil = 0, appOpenLockedUntil = 0;
+    std::optional<double> appOpenLoaded;
     std::string appOpenPlacement = "app_open";
 
     AdNetwork* ReadySeat(AdFormat format) const;
+    const std::string& MediationUnit(AdFormat format) const;
     void LoadFrom(bool isMediation, AdFormat format);
     void LoadLater(float seconds, AdFormat format, bool onlyMediation = false);
     void NoteLoad(bool isMediation, AdFormat format, bool isLoaded);

@@ -23,13 +23,18 @@ public:
     bool IsInReach() const override { return mood != Mood::Offline; }
     float BannerHeight() const override;
 
+    /// One of the shops, over the whole of a place: with the star beside the words, or above them where there is room.
+    static void Paint(Object& parent, const Place& place, int shop);
+
 private:
     std::array<bool, CountOf<AdFormat>> isLoaded{};
-    Ref<Object> page, strip;
+    Ref<Object> page;
+    std::array<Ref<Object>, 2> strips;  // the one that stays, and above it the one that comes for a while
     Showing current;
     float musicBefore = 1;
 
-    void ShowStrip();
+    Ref<Object>& StripOf(AdFormat format) { return strips[size_t(format) - size_t(AdFormat::Banner)]; }
+    void ShowStrip(AdFormat format);
     Button& BuildPage(Ref<Dial>& clock, Ref<Label>& words, bool isRewarded);
     Routine Play(Ref<Dial> clock, Ref<Label> words);
     void Close(bool isWatched);

@@ -55,6 +55,8 @@ private:
     Http::Download fetching;
     bool isFetching = false;
 
+    /// What a publisher wants to hold without a network, too, is as the last document had it.
+    void LoadDatas();
     /// Under their names, for whoever wants to look.
     void SaveDatas() const;
     void Complete();

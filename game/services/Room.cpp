@@ -6,6 +6,9 @@
 #include "game/services/AttributionHandler.h"
 #include "game/services/HouseNetwork.h"
 #include "game/services/RemoteConfigManager.h"
+#include "game/services/native/BNA.h"
+#include "game/services/native/HousePlugin.h"
+#include "game/services/native/MediationUtils.h"
 #include "game/services/segments/Segments.h"
 
 void Rooms::Services(Object& managers) {
@@ -14,6 +17,11 @@ void Rooms::Services(Object& managers) {
     managers.Add<HouseNetwork>();
     managers.Add<AdsManager>();
     managers.Add<AdBanners>();
+    managers.Add<NativeAdManager>();
+    managers.Add<MediationUtils>();
+    managers.Add<HousePlugin>();
+    managers.Add<BNA>();
+    managers.Add<FSA>();
     managers.Add<Segments>();
     managers.Add<AdsController>();
     managers.Add<AttributionHandler>();

@@ -11,16 +11,21 @@ struct Services {
     std::string supportPage;  // ... who writes from here
     std::string privacyPage;
 
-    std::string collector, collectorKey;  // who gets notes of how runs go, from players who agree
-    std::string settings;                 // a document that retunes adverts without a new build
+    std::string collector, collectorKey;    // who gets notes of how runs go, from players who agree
+    std::string settings;                   // a document that retunes adverts without a new build
+    std::vector<std::string> keptSettings;  // which of these hold at the next start, too, if nobody answers then
     bool showsInterstitials = false, showsAppOpenAds = false, showsBanners = false;  // adverts that nobody asked for
+    bool bannerAtTop = false;
     // What an advert network calls its places. The house needs none.
     std::string unitAppOpen, unitInterstitial, unitRewarded, unitBanner, unitCollapsibleBanner;
+    std::string unitMrec;             // of medium size, on the pause menu
+    std::string unitAppOpen2;         // asked instead in the first session, and in others after the first advert
+    bool usesTestUnits = false;       // strips come from a place that everybody may try, and earn nothing
     AttributionSettings attribution;  // for whoever else learns what adverts earn
 
-    RECORD(supportMail, supportPage, privacyPage, collector, collectorKey, settings, showsInterstitials,
-           showsAppOpenAds, showsBanners, unitAppOpen, unitInterstitial, unitRewarded, unitBanner,
-           unitCollapsibleBanner, attribution)
+    RECORD(supportMail, supportPage, privacyPage, collector, collectorKey, settings, keptSettings, showsInterstitials,
+           showsAppOpenAds, showsBanners, bannerAtTop, unitAppOpen, unitInterstitial, unitRewarded, unitBanner,
+           unitCollapsibleBanner, unitMrec, unitAppOpen2, usesTestUnits, attribution)
 
     static const Services& Shipped();
     /// From now on as if another file had been shipped: a test plays a publisher with it.

@@ -3,10 +3,14 @@
 
 #include "engine/World.h"
 #include "engine/cameras/Screen.h"
+#include "game/services/AdsController.h"
 #include "game/services/CurrencyUtils.h"
 #include "game/services/HouseNetwork.h"
+#include "game/services/RemoteConfigManager.h"
+#include "game/services/Services.h"
 #include "game/services/native/BNA.h"
 #include "game/services/native/MediationUtils.h"
+#include "game/services/native/MrecProxyImage.h"
 #include "tests/BareRun.h"
 #include "tests/LogWatch.h"
 #include "tests/TestFolder.h"
@@ -104,6 +108,40 @@ TEST_F(NativeAds, OverTheWholeScreenSayWhatTheyNeed) {
     EXPECT_EQ(calls,
               (std::vector<std::string>{"loadAd|fsa||0", "setNativeAdVisible|fsa|0", "setEvelation|fsa|1",
                                         "setNativeAdCloseDuration|fsa|3.2", "setNativeAdDesc|fsa|Back in a moment"}));
+}
+
+TEST_F(NativeAds, OfTheHouseComeWhereAPublisherWantsThem) {
+    world.Frame();
+    RemoteConfigManager& settings = *RemoteConfigManager::Instance();
+    settings.ads.bna_enabled = 1;
+    settings.ads.fsaIdChain = "a";
+    settings.OnFetchCompleted();
+    world.Simulate(26);  // none interrupts sooner
+    EXPECT_TRUE(world.scene.FindByName("Native"));
+    EXPECT_LT(Screen::SafeArea().size.y, Screen::Size().y);
+    bool goesOn = false;
+    AdsController::ShowInterAds([&] { goesOn = true; });
+    EXPECT_TRUE(world.scene.FindByName("Advert"));
+    EXPECT_FALSE(goesOn);
+    world.Simulate(6);
+    EXPECT_TRUE(goesOn);
+    Screen::SetStrip(0);
+}
+
+TEST_F(NativeAds, OfTheHouseLieOnAMenuWhileNothingCoversIt) {
+    Services::Pretend({.showsBanners = true});
+    world.Frame();
+    Canvas& menu = Canvas::Create("Menu");
+    MrecProxyImage::AddTo(menu.object, 500);
+    menu.object.SetActive(true);
+    Canvas& question = Canvas::Create("Question", 1);
+    question.takesKeys = true;
+    for (const bool isCovered : {false, true, false}) {
+        question.object.SetActive(isCovered);
+        world.Simulate(0.1f);
+        EXPECT_EQ(world.scene.FindByName("Native") == nullptr, isCovered);
+    }
+    Services::Pretend({});
 }
 
 TEST_F(NativeAds, OfMediumSizeFitTheirPlace) {

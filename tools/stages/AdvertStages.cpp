@@ -5,18 +5,21 @@
 #include "game/core/Toast.h"
 #include "game/services/AdsController.h"
 #include "game/services/HouseNetwork.h"
+#include "game/services/RemoteConfigManager.h"
 #include "game/services/Services.h"
+#include "game/ui/run/StatisticHandler.h"
 #include "tools/stages/Backdrops.h"
 #include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
-STAGE(
-    advert,
-    "an advert of the house: 1, 2 or 3; unasked: between or strip; or how it can fail: late, empty, failing, offline") {
+STAGE(advert,
+      "an advert of the house: 1, 2 or 3; unasked: between, strip, top, native or pause; or how it can fail: late, "
+      "empty, failing, offline") {
     using enum HouseNetwork::Mood;
+    constexpr std::string_view Unasked[] = {"between", "strip", "top", "native", "pause"};
     const std::string word = words.empty() ? "1" : words[0];
-    const bool isUnasked = word == "between" || word == "strip";
-    if (isUnasked) Services::Pretend({.showsInterstitials = true, .showsBanners = true});
+    const bool isUnasked = std::ranges::count(Unasked, word) > 0;
+    if (isUnasked) Services::Pretend({.showsInterstitials = true, .showsBanners = true, .bannerAtTop = word == "top"});
     GameScene::Build();
     Scenery::LayFloor();
     Backdrops::LayHorde();
@@ -28,6 +31,11 @@ STAGE(
                                      : Ready;
     house.next = ParseWhole(word).value_or(1) - 1;
     world.Frame();
+    if (word == "native") {
+        RemoteConfigManager::Instance()->ads.bna_enabled = 1;
+        RemoteConfigManager::Instance()->OnFetchCompleted();
+    }
+    if (word == "pause") StatisticHandler::Instance()->Show();
     Services::Pretend({});
     if (word == "between") {
         world.Simulate(26);  // none comes sooner

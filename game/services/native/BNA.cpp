@@ -64,6 +64,7 @@ NativeAd& BNA::Prepare(int number, const std::string& placement, float left, flo
     advert.OnLoadedEvent = [padding](NativeAd& loaded) {
         AdBanners& banners = *AdBanners::Instance();
         if (banners.GetBannerVisibility()) banners.SetBannerVisibility(false);
+        banners.isReplaced = true;
         if (padding > 0) loaded.SetBackgroundPadding(0, 0, 0, int(padding));
     };
     return advert;

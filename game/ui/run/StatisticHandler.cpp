@@ -11,6 +11,7 @@
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/services/native/MrecProxyImage.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
@@ -114,6 +115,8 @@ void StatisticHandler::Show() {
     Object& read = Stack(*menu.first, "Read", {.within = Vec4(0)});
     AddPlayerCard(read);
     AddStats(read);
+    menu.Arrange();
+    MrecProxyImage::AddTo(read, menu.first->Get<Area>()->Extent().y - 980);
     Object& pressed = Stack(*menu.second, "Pressed", {.within = Vec4(0)}, 36);
     AddTabs(pressed);
     Object& buttons = LineUp(pressed, "Buttons", {.size = {930, 180}});

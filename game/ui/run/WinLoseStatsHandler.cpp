@@ -234,6 +234,7 @@ void WinLoseStatsHandler::ShowPanel() {
     panel.Open([this] {
         Time::OpenPause(PauseReason);
         if (win_Lose_Stats_Panel) win_Lose_Stats_Panel->CountRewards();
+        AdsController::ShowCollapsibleBanner("result");
     });
 }
 
