@@ -11,6 +11,7 @@
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/MapGenerator.h"
+#include "game/run/town/ScreenBoundaryManager.h"
 #include "game/save/Progress.h"
 #include "game/ui/CameraInGameController.h"
 
@@ -42,7 +43,10 @@ SceneBuilder::SceneBuilder(bool isWholeGame) {
     });
     pieces.emplace_back([this] {
         if (!Camera::Main()) Camera::CreateMain();
-        built.emplace_back(CameraInGameController::Build(hero->object));
+        Object& cameras = CameraInGameController::Build(hero->object);
+        Object& bounds = ScreenBoundaryManager::Build(*cameras.Get<CameraInGameController>()->default_Camera);
+        managers->Get<ChapterController>()->screenBounce = bounds;
+        for (Object* object : {&cameras, &bounds}) built.emplace_back(*object);
     });
 }
 

@@ -100,6 +100,9 @@ void InteractableObjectHealth::FlyUp() {
     solid->SetLayer(Layer::Default);  // nobody climbs it now
     body->excludedLayers = Layer::Mask(Layer::Enemy, Layer::Player, Layer::EnemyProjectile, Layer::PlayerProjectile);
     body->includedLayers = Firm;
+    // Whoever bursts on the picture's edge stands in its wall, and would be shot away.
+    const Filter edges(Layer::Mask(Layer::ScreenBounds));
+    if (Physics::Touches(solid->Get<BoxCollider>()->WorldShape(), edges)) body->excludedLayers |= edges.layers;
     body->SetEnabled(true);
     const float x = chance.Range(100, 200), y = chance.Range(600, 1000), z = chance.Range(100, 200);
     body->AddForce({x, y, z});

@@ -41,6 +41,7 @@ void ChapterController::OnCreate() {
     RegisterEvent(onGamePlayReady, {this, &ChapterController::BeginWaves});
     RegisterEvent(onWaveEnd, {this, &ChapterController::EndWave});
     RegisterEvent(OnSpecialEventTrigger, {this, &ChapterController::NoteEvent});
+    RegisterEvent(onBossAppear, {this, &ChapterController::OpenScreen});
     RegisterEvent(onPlayerLifeExhausted, {this, &ChapterController::LoseQuietly});
     RegisterEvent(onChapterEndOrRestartRun, {this, &ChapterController::ResetAll});
 }
@@ -230,6 +231,11 @@ void ChapterController::ResetAll() {
     pendingSpecialEvent.reset();
     currentWave = 1;
     highestWaveDuration = 0;
+    if (screenBounce) screenBounce->SetActive(true);
+}
+
+void ChapterController::OpenScreen() {
+    if (screenBounce) screenBounce->SetActive(false);
 }
 
 // --- Waves ---

@@ -53,6 +53,7 @@ public:
     bool specialEventHasOccurred = false;   // the one of this run has been drawn
     bool isWavePaused = false;
     std::optional<TrainingRule> trainingRule;
+    Ref<Object> screenBounce;  // the walls at the picture's edges, until a boss needs the room
 
     /// Prepares the chapter to which the player has come: its air, its waves and its enemies.
     void SelectChapter(int firstWave = 1);
@@ -132,6 +133,7 @@ private:
     Routine HandleBossWave();
     void BeginPendingEvent();
     void NoteEvent() { hasTriggeredEventThisRun = true; }
+    void OpenScreen();
     void EndWave();
     void TryTriggerSpecialEvent();
 };
