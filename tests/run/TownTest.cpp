@@ -129,6 +129,7 @@ TEST(Town, ABossClearsItAndTheNextRunFindsItWhole) {
     run.Simulate(17);
     EXPECT_TRUE(run.Cells().empty());
     EXPECT_NEAR(run.hero.transform.Position().y, -0.1f, 0.05f);
+    EXPECT_TRUE(run.map.localRim);
     const Vec3 middle = run.map.localArena->transform.Position();
     Input::Post({.kind = InputEvent::Kind::Stick, .position = {1, 0}});
     run.Simulate(6);
@@ -136,7 +137,7 @@ TEST(Town, ABossClearsItAndTheNextRunFindsItWhole) {
 
     EventManager::TriggerEvent(EventName::onPlayerLifeExhausted);
     run.Simulate(3);
-    EXPECT_FALSE(run.map.localArena);
+    EXPECT_FALSE(run.map.localArena || run.map.localRim);
     EXPECT_NEAR(run.hero.transform.Position().y, 0, 0.05f);
     EXPECT_EQ(run.Cells(), Around(0, 0));
     for (const auto& column : run.map.tileGrid) {

@@ -30,6 +30,7 @@ Object& MapGenerator::Build(const std::string& arena) {
     map.tilePrefab = TownTile::Of(arena);
     map.bossArena_Prefab = {"BossArena", BossArena::BuildFloor};
     map.bossBorder_Prefab = {"BossBorder", BossArena::BuildBorder};
+    map.bossRim_Prefab = BossArena::Rim();
     return object;
 }
 
@@ -185,7 +186,11 @@ Routine MapGenerator::MakeWayForBoss() {
         tile->SetActive(false);
         co_await NextFrame();
     }
-    co_await Seconds(10);
+    co_await Seconds(GrowFor);
+    localRim = bossRim_Prefab.Build();
+    localRim->transform.SetPosition(middle);
+    localRim->SetActive(true);
+    co_await Seconds(5);
     SetEnabled(false);
 }
 
@@ -206,7 +211,7 @@ void MapGenerator::Sink(Object& tile) {
 }
 
 void MapGenerator::RemoveBossArena() {
-    for (const Ref<Object>& part : {localArena, localBorder}) {
+    for (const Ref<Object>& part : {localArena, localBorder, localRim}) {
         if (part) part->Destroy();
     }
 }

@@ -14,13 +14,13 @@ public:
     using Grid = std::array<std::array<Ref<Object>, GridSide>, GridSide>;  // first along x, then along z
 
     Prefab tilePrefab;
-    Prefab bossArena_Prefab, bossBorder_Prefab;
+    Prefab bossArena_Prefab, bossBorder_Prefab, bossRim_Prefab;
     float tileSize = 166;
     float updateInterval = 0.5f;  // seconds between two looks at where he is
 
     Grid tileGrid;
     glm::ivec2 currentCenterCoord{0};
-    Ref<Object> localArena, localBorder;
+    Ref<Object> localArena, localBorder, localRim;
 
     /// With the tile that data/arenas/NAME.json describes; switched off.
     static Object& Build(const std::string& name);
