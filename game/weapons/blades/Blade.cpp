@@ -40,7 +40,9 @@ void Blade::Leave(const Vec3& from, const Vec3& place, const Quat& rotation, Rou
     transform.SetLocalScale(size);
     lastPlace = place;
     object.SetActive(true);
-    StrikeAround(Shape::Capsule(from, place, Radius()));
+    const BladeKind& kind = weapon.Kind();
+    const Vec3 tip = place + rotation * Forward * (size * (kind.boxOffset.z + kind.boxSize.z / 2));
+    StrikeAround(Shape::Capsule(from, tip, Radius()));
     weapon.SpareNobody(*this);       // whoever stands so close is struck by the flight as well
     if (!object.IsActive()) return;  // what the first blow led to called it back
     flight = StartRoutine(std::move(way));
@@ -77,17 +79,23 @@ float Blade::Radius() const {
     return weapon.Kind().sphereCastRadius[size_t(weapon.EffectiveTier())] * size;
 }
 
+Shape Blade::ShapeAt(const Vec3& place) const {
+    const BladeKind& kind = weapon.Kind();
+    const Quat turn = transform.Rotation();
+    return {place + turn * kind.boxOffset * size, turn, kind.boxSize * (size / 2), Radius()};
+}
+
 void Blade::Sweep() {
     constexpr float Still = 1e-4f;  // metres
     const Vec3 from = std::exchange(lastPlace, transform.Position()), way = lastPlace - from;
     const float length = Length(way);
     const bool onlyNearest = weapon.Kind().hitsOnlyNearest;
     if (length <= Still) {
-        if (!onlyNearest) StrikeAround(Shape::Sphere(lastPlace, Radius()));
+        if (!onlyNearest) StrikeAround(ShapeAt(lastPlace));
         return;
     }
     std::array<Hit, 16> hits;
-    const int count = Physics::SphereCastAll({from, way / length}, Radius(), length, hits, Victims);
+    const int count = Physics::CastAll(ShapeAt(from), way / length, length, hits, Victims);
     for (const Hit& hit : std::span(hits).first(size_t(count))) {
         const bool beganInside = hit.distance <= Still;
         if (onlyNearest && beganInside) continue;

@@ -44,6 +44,7 @@ private:
     bool isReturning = false;
 
     float Radius() const;
+    Shape ShapeAt(const Vec3& place) const;
     void StrikeAround(const Shape& shape);
     void Sweep();
     void FlyHome();

@@ -78,7 +78,7 @@ void BurnBulletBehavior::OnHit(BulletHit& hit) {
     constexpr float Seconds = 3;
     ITakeDamage* victim = hit.Victim();
     if (!victim) return;
-    DamageRoll::Of(hit).Deal(hit, *victim);
+    if (!hit.bullet || !hit.bullet->HasDealtDamage()) DamageRoll::Of(hit).Deal(hit, *victim);
     if (hit.DrawsChance(&WeaponAttributes::burnChance)) {
         victim->TakeBurnDamage({.data = hit.data}, {.DPS = hit.weapon->DPS, .burnDuration = Seconds});
     }
@@ -110,18 +110,21 @@ void ScaleAfterHitBehavior::OnHit(BulletHit& hit) {
     if (!hit.bullet) return;
     const float growth = 1 + scaleIncreasePercent * (scaleByTier ? float(hit.currentWPTier) : 1);
     Transform& transform = hit.bullet->transform;
-    const Vec3 before = transform.LocalScale(), after = ClampLength(before * growth, maxScale);
-    hit.bullet->settings.sphereCastRadius *= after.x / before.x;
+    const Vec3 before = transform.LocalScale();
+    const Vec3 after = ClampLength(before * Vec3(growth, useUniformScale ? growth : 1, growth), maxScale);
+    hit.bullet->sizeMultiplier *= after.x / before.x;
     transform.SetLocalScale(after);
 }
 
 void EnemyBulletBehavior::OnHit(BulletHit& hit) {
     if (!hit.bullet) return;
-    if (ITakeDamage* victim = hit.Victim()) {
+    ITakeDamage* victim = hit.Victim();
+    if (victim) {
         DamageSourceData data = hit.data;
         data.attackDir = hit.bullet->direction;
         const float damage = hit.weapon ? hit.weapon->Damage[0] : 0, force = hit.weapon ? hit.weapon->KnockBack[0] : 0;
         victim->TakeDamage({.damage = damage, .knockBackForce = force, .data = data});
     }
-    hit.bullet->MarkForDespawn();
+    const bool hasEnded = victim ? ++playerHits >= maxPlayerHits : ++environmentHits >= maxEnvironmentHits;
+    hasEnded ? hit.bullet->MarkForDespawn() : hit.bullet->Continue();
 }

@@ -33,7 +33,8 @@ public:
 /// Flies on from what it hits like a ball, faster each time.
 class BounceBulletBehavior : public BulletModifier<BounceBulletBehavior> {
 public:
-    int maxBounces = 0;  // on top of the weapon's
+    int maxBounces = 0;                  // on top of the weapon's
+    bool despawnAfterMaxBounces = true;  // else it flies on through those that it hits
     float randomAngleRange = 30;
     float speedIncreasePerBounce = 0.25f, maxSpeedMultiplier = 3;
 
@@ -41,7 +42,7 @@ public:
     void OnSpawn(BulletCore& bullet, Object* firePoint) override;
     void OnHit(BulletHit& hit) override;
 
-    RECORD(maxBounces, randomAngleRange, speedIncreasePerBounce, maxSpeedMultiplier)
+    RECORD(maxBounces, despawnAfterMaxBounces, randomAngleRange, speedIncreasePerBounce, maxSpeedMultiplier)
 
 private:
     int bounceCount = 0;
@@ -52,12 +53,14 @@ private:
 class RicochetBulletBehavior : public BulletModifier<RicochetBulletBehavior> {
 public:
     float lookUpNewTargetRange = 6;
+    float speedMultiplierOnRicochet = 1;
+    bool despawnAfterMaxBounces = true;  // else it flies on
 
     int Priority() const override { return 2; }
     void OnSpawn(BulletCore& bullet, Object* firePoint) override;
     void OnHit(BulletHit& hit) override;
 
-    RECORD(lookUpNewTargetRange)
+    RECORD(lookUpNewTargetRange, speedMultiplierOnRicochet, despawnAfterMaxBounces)
 
 private:
     int bounceCount = 0;
@@ -82,18 +85,20 @@ private:
 
 // --- Those that do more than hurt ---
 
+/// Hurts whoever is near, too: of a hero's bullet enemies, of an enemy's the hero.
 class ExplodeOnHit : public BulletModifier<ExplodeOnHit> {
 public:
     float radius = 2;
     bool forceExplode = false;       // else the weapon's chance decides
     bool onlyWhenExploding = false;  // hurts nobody otherwise
+    bool shouldDespawnWhenContact = true;
     bool spawnVFX = true;
 
     int Priority() const override { return 10; }
     void OnSpawn(BulletCore&, Object*) override { lastExplosionTime = -1; }
     void OnHit(BulletHit& hit) override;
 
-    RECORD(radius, forceExplode, onlyWhenExploding, spawnVFX)
+    RECORD(radius, forceExplode, onlyWhenExploding, shouldDespawnWhenContact, spawnVFX)
 
 private:
     double lastExplosionTime = -1;
@@ -130,11 +135,12 @@ class ScaleAfterHitBehavior : public BulletModifier<ScaleAfterHitBehavior> {
 public:
     bool scaleByTier = false;
     float scaleIncreasePercent = 0.1f;
+    bool useUniformScale = true;  // else it doesn't become higher
     float maxScale = 5;
 
     void OnHit(BulletHit& hit) override;
 
-    RECORD(scaleByTier, scaleIncreasePercent, maxScale)
+    RECORD(scaleByTier, scaleIncreasePercent, useUniformScale, maxScale)
 };
 
 // --- Those that leave something behind ---
@@ -142,9 +148,11 @@ public:
 /// Leaps as a bolt from whoever was hit to others near him.
 class LightningChainBulletBehavior : public BulletModifier<LightningChainBulletBehavior> {
 public:
+    int maxRicochets = 0;  // on top of the weapon's
+
     void OnHit(BulletHit& hit) override;
 
-    RECORD()
+    RECORD(maxRicochets)
 };
 
 /// Whoever dies of it bursts into a ring of bullets, if the weapon has its last tier.
@@ -198,7 +206,13 @@ public:
 /// Of what enemies shoot: hurts the hero, and ends at him and at walls.
 class EnemyBulletBehavior : public BulletModifier<EnemyBulletBehavior> {
 public:
+    int maxPlayerHits = 1, maxEnvironmentHits = 1;  // at which it ends
+
+    void OnSpawn(BulletCore&, Object*) override { playerHits = environmentHits = 0; }
     void OnHit(BulletHit& hit) override;
 
-    RECORD()
+    RECORD(maxPlayerHits, maxEnvironmentHits)
+
+private:
+    int playerHits = 0, environmentHits = 0;
 };

@@ -3,12 +3,15 @@
 #include <algorithm>
 
 #include "engine/files/Read.h"
+#include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/core/ModelNames.h"
+#include "game/core/pools/MiniPoolableObject.h"
+#include "game/core/pools/PoolableVFXSpawner.h"
 #include "game/player/Hero.h"
 #include "game/weapons/bullets/BombBehavior.h"
 #include "game/weapons/bullets/BulletModifiers.h"
@@ -26,9 +29,12 @@ struct BulletKind {
     float scale = 1;
     Color trail{0, 0, 0, 0};  // invisible: none
     float trailWidth = 0.2f, trailSeconds = 0.12f;
-    float spin = 0;  // degrees a second about its own vertical
+    int trails = 1;  // side by side; behind what spins they are braided
+    float trailsApart = 0.5f;
+    float spin = 0;         // degrees a second about its own vertical
+    bool splashes = false;  // where its time is over
 
-    RECORD(copies, scale, trail, trailWidth, trailSeconds, spin)
+    RECORD(copies, scale, trail, trailWidth, trailSeconds, trails, trailsApart, spin, splashes)
 };
 
 /// Turns what is seen of a bullet, not the bullet: that looks where it flies.
@@ -41,11 +47,27 @@ private:
     const float speed;
 };
 
-void AddModel(Object& bullet, const std::string& model, float spin) {
-    Object& shown = spin == 0 ? bullet : bullet.CreateChild("Model");
+void AddTrails(Object& shown, const BulletKind& kind) {
+    if (kind.trail.a <= 0) return;
+    for (int i = 0; i < kind.trails; i++) {
+        Object& tip = kind.trails == 1 ? shown : shown.CreateChild("Tip");
+        auto& trail = tip.Add<Trail>();
+        trail.color = kind.trail;
+        trail.endColor = Color(Vec3(kind.trail), 0);
+        trail.width = kind.trailWidth;
+        trail.seconds = kind.trailSeconds;
+        if (kind.trails == 1) return;
+        tip.transform.SetLocalPosition(Right * (kind.trailsApart * (float(i) - float(kind.trails - 1) / 2)));
+        tip.SetActive(true);
+    }
+}
+
+void AddModel(Object& bullet, const std::string& model, const BulletKind& kind) {
+    Object& shown = kind.spin == 0 ? bullet : bullet.CreateChild("Model");
     shown.Add<ModelRenderer>(model).castsShadow = false;
-    if (spin == 0) return;
-    shown.Add<Spinning>(spin);
+    AddTrails(shown, kind);
+    if (kind.spin == 0) return;
+    shown.Add<Spinning>(kind.spin);
     shown.SetActive(true);
 }
 
@@ -56,25 +78,36 @@ BulletCore& AddCore(Object& bullet, std::string_view name) {
     return bullet.Add<BulletCore>();
 }
 
+/// For those that hit by touch; it grows with them.
+void AddTouch(Object& bullet, const BulletSettings& settings) {
+    auto& touch = settings.boxSize == Zero
+                      ? static_cast<Collider&>(bullet.Add<SphereCollider>(settings.sphereCastRadius))
+                      : bullet.Add<BoxCollider>(settings.boxSize);
+    touch.SetKind(Collider::Kind::Trigger);
+    touch.SetCenter(settings.boxOffset);
+}
+
+/// Then its time is kept by what knows of ends.
+void AddSplash(Object& bullet, BulletCore& core) {
+    auto& copy = bullet.Add<MiniPoolableObject>();
+    copy.LifeTime = std::exchange(core.settings.lifeTime, 0.0f);
+    copy.canspawnVFXBeforeDeactive = true;
+    bullet.Add<PoolableVFXSpawner>();
+}
+
 Object& BuildBullet(const std::string& name, const std::string& model, const BulletKind& kind,
                     const BulletSettings& settings, const Json& modifiers) {
     Object& bullet = Object::Create(name);
     bullet.SetLayer(settings.isEnemyBullet ? Layer::EnemyProjectile : Layer::PlayerProjectile);
     bullet.transform.SetLocalScale(kind.scale);
-    AddModel(bullet, model, kind.spin);
+    AddModel(bullet, model, kind);
+    if (settings.usingTriggerEnterToCheckCollide) AddTouch(bullet, settings);
     BulletCore& core = AddCore(bullet, name);
     core.settings = settings;
+    if (kind.splashes) AddSplash(bullet, core);
     core.builtScale = kind.scale;
     core.activeMods = ReadModifiers(modifiers);
     std::ranges::stable_sort(core.activeMods, {}, &IBulletModifier::Priority);
-    if (kind.trail.a > 0) {
-        auto& trail = bullet.Add<Trail>();
-        trail.color = kind.trail;
-        trail.endColor = Color(Vec3(kind.trail), 0);
-        trail.width = kind.trailWidth;
-        trail.seconds = kind.trailSeconds;
-        core.trail = trail;
-    }
     return bullet;
 }
 
@@ -222,7 +255,7 @@ void BulletPoolingManager::OnUpdate() {
         if (!bullet.PrepareStep(passed, step)) continue;
         if (step.needsSweep) {
             const Filter filter(bullet.settings.HitMask(), false);
-            commands.push_back({{step.from, step.way}, step.radius, step.length, filter});
+            commands.push_back({{step.from, step.way}, step.shape.radius, step.length, filter});
             flights.push_back({&bullet, step});
             continue;
         }

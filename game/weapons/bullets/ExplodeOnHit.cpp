@@ -11,22 +11,29 @@
 #include "game/weapons/bullets/BulletModifiers.h"
 #include "game/weapons/bullets/DamageRoll.h"
 
+namespace {
+bool IsEnemys(const BulletHit& hit) {
+    return hit.bullet && hit.bullet->settings.isEnemyBullet;
+}
+}  // namespace
+
 void ExplodeOnHit::OnHit(BulletHit& hit) {
     constexpr double Pause = 0.1;  // seconds between two explosions of one bullet
-    const DamageRoll roll = DamageRoll::Of(hit);
+    const DamageRoll roll =
+        IsEnemys(hit) && hit.weapon ? DamageRoll{.damage = hit.weapon->Damage[0]} : DamageRoll::Of(hit);
     const float chance = hit.weapon ? hit.weapon->explodeChance[size_t(hit.currentWPTier)] : 0;
     if ((forceExplode || Random::Game().Chance(chance)) && Time::Now() - lastExplosionTime >= Pause) {
         lastExplosionTime = Time::Now();
         Explode(hit, roll.damage, roll.knockBack, roll.isCritical);
     }
-    if (hit.bullet) hit.bullet->MarkForDespawn();
+    if (hit.bullet && shouldDespawnWhenContact) hit.bullet->MarkForDespawn();
     ITakeDamage* victim = hit.Victim();
     if (victim && !onlyWhenExploding) roll.Deal(hit, *victim);
 }
 
 /// Hurts everybody within its radius once, and still pushes those just outside.
 void ExplodeOnHit::Explode(const BulletHit& hit, float damage, float knockBack, bool isCritical) {
-    constexpr float PushReach = 1.15f;
+    const float pushReach = IsEnemys(hit) ? 1 : 1.15f;
     const BulletCore* bullet = hit.bullet;
     const Vec3 center = hit.Place();
     const float reach =
@@ -37,7 +44,8 @@ void ExplodeOnHit::Explode(const BulletHit& hit, float damage, float knockBack, 
         if (effect) effect->transform.SetLocalScale(scale);
     }
     std::array<Collider*, 64> found;
-    const int count = Physics::OverlapSphere(center, reach * PushReach, found, Layer::Mask(Layer::Enemy));
+    const uint32_t victimsOn = Layer::Mask(IsEnemys(hit) ? Layer::Player : Layer::Enemy);
+    const int count = Physics::OverlapSphere(center, reach * pushReach, found, victimsOn);
     std::array<const ITakeDamage*, 64> struck{};
     int victims = 0;
     for (int i = 0; i < count; i++) {

@@ -30,7 +30,10 @@ void BounceBulletBehavior::OnHit(BulletHit& hit) {
     BulletCore* bullet = hit.bullet;
     if (!bullet || bullet->TrajectoryModifiedThisHit) return;
     const int allowed = maxBounces + (hit.weapon ? int(hit.weapon->Bounce[size_t(hit.currentWPTier)]) : 0);
-    if (bounceCount >= allowed) return bullet->MarkForDespawn();
+    if (bounceCount >= allowed) {
+        if (despawnAfterMaxBounces) bullet->MarkForDespawn();
+        return;
+    }
     bounceCount++;
     bullet->ForgetHits();
     const float turn = Random::Game().Range(-randomAngleRange, randomAngleRange);
@@ -57,7 +60,7 @@ void RicochetBulletBehavior::OnHit(BulletHit& hit) {
     if (victim && LeapOn(hit, *victim)) return;
     bullet->Track(nullptr);
     bullet->speedFactor = 1;
-    bullet->MarkForDespawn();
+    despawnAfterMaxBounces ? bullet->MarkForDespawn() : bullet->Continue();
 }
 
 bool RicochetBulletBehavior::LeapOn(BulletHit& hit, ITakeDamage& victim) {
@@ -73,6 +76,7 @@ bool RicochetBulletBehavior::LeapOn(BulletHit& hit, ITakeDamage& victim) {
     bounceCount++;
     bullet.Track(next);
     bullet.SetDirection(Flat(next->transform.Position() - bullet.transform.Position()));
+    bullet.speedFactor = speedMultiplierOnRicochet;
     bullet.HitConsumed = bullet.TrajectoryModifiedThisHit = true;
     bullet.Continue();
     return true;

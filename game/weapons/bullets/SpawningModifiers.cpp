@@ -63,7 +63,7 @@ void LightningChainBulletBehavior::OnHit(BulletHit& hit) {
     ITakeDamage* victim = hit.Victim();
     if (!victim) return;
     const auto* stats = PlayerStatsManager::Instance();
-    const int leaps = (stats ? int(stats->GetStat(StatType::BonusRicochet)) : 0) +
+    const int leaps = maxRicochets + (stats ? int(stats->GetStat(StatType::BonusRicochet)) : 0) +
                       (hit.weapon ? int(hit.weapon->Ricochet[size_t(hit.currentWPTier)]) : 0);
     const DamageRoll roll = DamageRoll::Of(hit);
     Chain chain{.place = hit.target->transform.Position(),

@@ -73,7 +73,7 @@ void AxeBehavior::ManualUpdate(float passed) {
             break;
         case Move::Leave:
             speedFactor = weaponAttributes->BulletSpeed[size_t(currentWPTier)] * speed / LaunchSpeed;
-            Fly(passed);
+            BulletCore::ManualUpdate(passed);
             break;
         case Move::PullBack:
             transform.SetPosition(Lerp(legFrom, HeroPlace(), share * share * share));

@@ -10,8 +10,6 @@ public:
     bool StepsItself() const override { return true; }
 
 protected:
-    /// A step along its direction; it strikes whom it meets.
-    void Fly(float passed);
-    /// The same to a given place.
+    /// A step to a given place; it strikes whom it meets.
     void FlyTo(const Vec3& place, float passed);
 };
