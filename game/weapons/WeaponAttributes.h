@@ -36,13 +36,15 @@ struct WeaponAttributes {
     Tiers<float> ExplosionRadius{};
     Tiers<float> stunChance{}, spawnFirePoolChance{}, burnChance{}, spawnBombChance{};
     Tiers<float> explodeChance = Each(1.0f);
-    float DPS = 5;  // of its poison and fire
+    Tiers<Count> bulletsPerBurst{};  // shots in a row, after a breath, unless it is evolved; 0: one at a time
+    float timeBetweenShots = 0.05f;  // of a burst
+    float DPS = 5;                   // of its poison and fire
     float WeaponDuration = 5;
 
     RECORD(coolDown_CapPerTier, TierExtraBonusDamage, Damage, CoolDown, Range, CriticalChance, CriticalMultiplier,
            Piercing, PiercingReduction, KnockBack, LifeSteal, Projectiles, Spread, BulletSpeed, Bounce, Ricochet,
            RicochetReduction, ExplosionRadius, stunChance, spawnFirePoolChance, burnChance, spawnBombChance,
-           explodeChance, DPS, WeaponDuration)
+           explodeChance, bulletsPerBurst, timeBetweenShots, DPS, WeaponDuration)
 
     /// Those of all weapons, as they come with the game. Readers ask the GameDataContainer: there they can change.
     static const std::map<ProjectileType, WeaponAttributes>& Shipped();

@@ -13,8 +13,8 @@ void Shuriken::Shoot() {
     if (isFiringEvolution) return;
     FlashMuzzle();
     FlickWrist();
-    StopAllRoutines();
-    StartRoutine(isEvolved ? ThrowFan(TakeStance()) : Throw(TakeStance()));
+    StopRoutine(throwing);
+    throwing = StartRoutine(isEvolved ? ThrowFan(TakeStance()) : Throw(TakeStance()));
 }
 
 Shuriken::Stance Shuriken::TakeStance() const {

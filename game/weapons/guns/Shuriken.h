@@ -12,6 +12,7 @@ private:
     struct Stance {
         Vec3 from, ahead, right;
     };
+    RoutineHandle throwing;
     bool isFiringEvolution = false;
 
     Stance TakeStance() const;

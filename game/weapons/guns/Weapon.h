@@ -86,6 +86,7 @@ private:
     WeaponLook* look = nullptr;
     bool canShoot = false;
 
+    Routine ActiveMultipleShoot(int bullets);
     void EnableWeaponFunction();
     void StopShooting() { canShoot = false; }
     void Hold();
