@@ -70,6 +70,7 @@ float EnemyCombat::GetMaxHP() const {
 bool EnemyCombat::Accepts(const Blow& blow) {
     if (!state->isAlive || !Helper::IsPositionOnScreen(transform.Position())) return false;
     state->lastDmgSource = blow.data;
+    if (blow.data.weaponType != ProjectileType::None) state->weaponsThatHit |= 1u << int(blow.data.weaponType);
     return true;
 }
 

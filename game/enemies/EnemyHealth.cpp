@@ -36,6 +36,7 @@ void EnemyHealth::OnEnable() {
     state->canTakeDamage = !data->isBoss;  // he enters first
     state->isHarmless = state->hasTrigger20HPEvent = state->isKnockbacked = state->isFleeing = state->isMutated = false;
     state->moveSpeedMultiplier = state->damageTakenMultiplier = 1;
+    state->weaponsThatHit = 0;
     transform.SetLocalScale(1);
     Get<Collider>()->SetEnabled(true);
     if (auto* animator = Get<Animator>()) animator->SetEnabled(true);

@@ -33,6 +33,7 @@ public:
     Ref<Object> particleStun;
 
     DamageSourceData lastDmgSource;
+    uint32_t weaponsThatHit = 0;  // a bit for each kind
     float lastReceivedDamage = 0;
 
     bool IsHeld() const { return isStunned || isFrozen; }

@@ -19,6 +19,7 @@ struct RunState {
     float globalEnemyDamageTakenMultiplier = 1, globalEnemyHPMultiplier = 1, globalKnockbackMultiplier = 1;
     float criticalDamageIncreasePercentage_BossFightOnly = 1, attackRangeIncrease_BossFightOnly = 0;
     float explosionAmplifierKnockbackBonus = 0;
+    int weaponsForCritical = 0;  // so many different ones hit an enemy before a sure critical hit; 0: there is none
     bool canExplodeWhenCriticalHit = false;
     bool activeGainBonusDamageBaseOnAttackRange = false;
 

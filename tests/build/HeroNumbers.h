@@ -38,6 +38,7 @@ struct HeroNumbers {
             {"critical damage to bosses", stats.criticalDamageIncreasePercentage_BossFightOnly},
             {"range against bosses", stats.attackRangeIncrease_BossFightOnly},
             {"critical hits explode", stats.canExplodeWhenCriticalHit},
+            {"weapons for a critical hit", float(stats.weaponsForCritical)},
             {"range hurts", stats.activeGainBonusDamageBaseOnAttackRange},
             {"heals when he dodges", health.canHealthWhenDodgeSuccess},
             {"extra lives", float(health.reviveQuantity)},

@@ -5,6 +5,7 @@
 #include "game/build/SkillManager.h"
 #include "game/build/skills/LastingSkills.h"
 #include "game/core/EventManager.h"
+#include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyState.h"
 #include "game/player/PlayerStatsManager.h"
@@ -41,8 +42,8 @@ TEST_F(Skills, CountTheirLevels) {
     skills.ApplySkillToLevel(SkillList::Longshot, 2);
     EXPECT_EQ(longshot.AppliedTimes(), 2);
     EXPECT_FLOAT_EQ(stats.GetStat(StatType::BonusPierce), 2);
-    skills.ApplySkillToLevel(SkillList::Empower, 5);  // has four
-    EXPECT_TRUE(skills.GetSkill(SkillList::Empower)->isMaxLevel);
+    skills.ApplySkillToLevel(SkillList::Longshot, 6);  // more than there are
+    EXPECT_TRUE(longshot.isMaxLevel);
 }
 
 TEST_F(Skills, LeaveTheHeroAsHeWasWhenTheRunEnds) {
@@ -156,6 +157,26 @@ TEST_F(Skills, BonusHealthBecomesShield) {
     EXPECT_NEAR(stats.GetStat(StatType::MaxShield), before + 6, 1e-3f);
     Take(SkillList::Vitality);
     EXPECT_NEAR(stats.GetStat(StatType::MaxShield), before + 12, 1e-3f);
+}
+
+TEST_F(Skills, WhoeverFourWeaponsHaveHitTakesOneCriticalHit) {
+    EnemyState& zombie = arena.AddZombie({0, 0, 3}, 1e6f);
+    stats.ModifySpecificStat(StatType::CritChance, 0);
+    BulletHit hit;
+    hit.target = &zombie.object;
+    const auto hitWithAll = [&] {
+        for (const ProjectileType weapon : {ProjectileType::Pistol, ProjectileType::Bow, ProjectileType::Pistol,
+                                            ProjectileType::Axe, ProjectileType::SMG}) {
+            EXPECT_FALSE(DamageRoll::Of(hit).isCritical);
+            zombie.Get<EnemyCombat>()->TakeDamage({.damage = 1, .data = {.weaponType = weapon}});
+        }
+    };
+    hitWithAll();
+    EXPECT_FALSE(DamageRoll::Of(hit).isCritical);  // not learned yet
+    Take(SkillList::Empower, 5);
+    EXPECT_TRUE(DamageRoll::Of(hit).isCritical);
+    hitWithAll();
+    EXPECT_TRUE(DamageRoll::Of(hit).isCritical);
 }
 
 TEST_F(Skills, CriticalHitsHurtBossesMore) {

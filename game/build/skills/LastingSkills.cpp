@@ -19,8 +19,11 @@ using HeroText::Say;
 // --- Empower ---
 
 void Empower::ApplyEffect() {
-    constexpr int ShieldFrom = 3;
+    constexpr int ShieldFrom = 3, CriticalFrom = 5;
     Skill::ApplyEffect();
+    if (NewLevel() == CriticalFrom) {
+        TriggerCriticalDamageWhen4DifferentWeaponHitSameMonster(int(GetCurrentLevelData().value));
+    }
     if (NewLevel() != ShieldFrom) return;
     isLevel3Active = true;
     EventManager::RegisterEvent(EventName::onMaxHPRaised, {this, &Empower::UpdateShield});
@@ -30,6 +33,7 @@ void Empower::ApplyEffect() {
 
 void Empower::RemoveAllEffects() {
     Skill::RemoveAllEffects();
+    TriggerCriticalDamageWhen4DifferentWeaponHitSameMonster(0);
     if (!std::exchange(isLevel3Active, false)) return;
     EventManager::UnRegisterEvent(EventName::onMaxHPRaised, {this, &Empower::UpdateShield});
     EventManager::UnRegisterEvent(EventName::OnWeaponAndStatsUpgraded, {this, &Empower::UpdateShield});
@@ -50,6 +54,10 @@ void Empower::SetShield(float bonus) {
     stats->AddValueToSpecificStat(StatType::MaxShield, bonus - std::exchange(appliedBonusMaxShield, bonus));
     EventManager::TriggerEvent(EventName::OnWeaponAndStatsUpgraded);
     isUpdatingShield = false;
+}
+
+void Empower::TriggerCriticalDamageWhen4DifferentWeaponHitSameMonster(int weapons) {
+    if (auto* stats = PlayerStatsManager::Instance()) stats->weaponsForCritical = weapons;
 }
 
 // --- Pick 'em up ---

@@ -4,7 +4,8 @@
 
 // Skills that go on watching the hero and the fight.
 
-/// From the third level on, the hero's bonus health is worth as much shield.
+/// From the third level on, the hero's bonus health is worth as much shield; with the last one, whoever has been hit by
+/// different weapons takes a critical hit.
 class Empower : public Skill {
     float appliedBonusMaxShield = 0;
     bool isLevel3Active = false;
@@ -14,6 +15,7 @@ class Empower : public Skill {
     void RemoveAllEffects() override;
     void UpdateShield();
     void SetShield(float bonus);
+    static void TriggerCriticalDamageWhen4DifferentWeaponHitSameMonster(int weapons);
 };
 
 /// From the third level on, materials make the hero faster for a while.

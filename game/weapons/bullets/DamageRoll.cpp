@@ -1,12 +1,25 @@
 #include "game/weapons/bullets/DamageRoll.h"
 
+#include <bit>
+
 #include "engine/core/Random.h"
 #include "game/core/Explosions.h"
 #include "game/core/ITakeDamage.h"
+#include "game/enemies/EnemyState.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletCore.h"
+
+namespace {
+/// Whom enough different weapons have hit takes one critical hit, and the count begins anew.
+bool IsDue(const BulletHit& hit, int weapons) {
+    auto* state = weapons > 0 && hit.target ? hit.target->FindInParents<EnemyState>() : nullptr;
+    if (!state || std::popcount(state->weaponsThatHit) < weapons) return false;
+    state->weaponsThatHit = 0;
+    return true;
+}
+}  // namespace
 
 DamageRoll DamageRoll::Of(const BulletHit& hit, float baseFactor) {
     constexpr float WithoutWeapon = 10, Percent = 0.01f;
@@ -20,6 +33,7 @@ DamageRoll DamageRoll::Of(const BulletHit& hit, float baseFactor) {
     DamageRoll roll;
     roll.isCritical =
         Random::Game().Chance(stat(StatType::CritChance) + (weapon ? weapon->CriticalChance[tier] * Percent : 0));
+    if (stats && IsDue(hit, stats->weaponsForCritical)) roll.isCritical = true;
     roll.damage = weapon ? weapon->Damage[tier] + weapon->TierExtraBonusDamage[tier] : WithoutWeapon;
     roll.damage *= baseFactor * ((stats ? stats->damageIncrease_Multiplier : 1) + stat(StatType::Damage));
     if (roll.isCritical) {
