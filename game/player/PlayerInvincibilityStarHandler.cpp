@@ -1,5 +1,6 @@
 #include "game/player/PlayerInvincibilityStarHandler.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/visuals/ParticleSystem.h"
@@ -17,6 +18,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/run/ChapterController.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
@@ -47,7 +49,11 @@ void PlayerInvincibilityStarHandler::OnCreate() {
     };
     invincible_Star_Item_Active = addEffect("hero_star");
     invincible_Star_Item_End = addEffect("hero_star_end");
-    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &PlayerInvincibilityStarHandler::Reset});
+    using enum EventName;
+    EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerInvincibilityStarHandler::Reset});
+    EventManager::RegisterEvent(onWaveEnd, {this, &PlayerInvincibilityStarHandler::PayOut});
+    EventManager::RegisterEvent(OnPlayerDie, {this, &PlayerInvincibilityStarHandler::PayOut});
+    EventManager::RegisterEvent(onBossDie, {this, &PlayerInvincibilityStarHandler::PayOut});
 }
 
 void PlayerInvincibilityStarHandler::StackExp(float exp, float material) {
@@ -90,6 +96,7 @@ Routine PlayerInvincibilityStarHandler::Shine(float duration) {
 
 void PlayerInvincibilityStarHandler::Begin(float duration) {
     constexpr float HighestStep = 20, ClimbFaster = 2.5f, UntilTheEnd = 0.5f;
+    PayOut();  // what the last one brought
     isInvincible = true;
     wasMoving = false;
     if (!originalPlayerStats) originalPlayerStats = hero->playerStats;
@@ -114,14 +121,43 @@ void PlayerInvincibilityStarHandler::End() {
         crowd->ApplyRippleKnockback(transform.Position(), RippleRadius, RippleForce);
     }
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::ImpactShake);
-    const float exp = std::exchange(stackedExp, 0), material = std::exchange(stackedMaterial, 0);
-    Reset();
+    Fade();
+    const auto* run = ChapterController::Instance();
+    if (!run || !run->IsWaveRunning()) return PayOut();
+    StopRoutine(paying);
+    paying = StartRoutine(AddStackedExpRoutine(stackedExp, stackedMaterial));
+}
+
+/// So that the bar of his level is seen to fill.
+Routine PlayerInvincibilityStarHandler::AddStackedExpRoutine(float totalExp, float totalMaterial) {
+    constexpr float Seconds = 2;
+    while (stackedExp > 0 || stackedMaterial > 0) {
+        co_await NextFrame();
+        const float share = Time::Delta() / Seconds;
+        Pay(std::min(stackedExp, totalExp * share), std::min(stackedMaterial, totalMaterial * share));
+    }
+}
+
+void PlayerInvincibilityStarHandler::PayOut() {
+    StopRoutine(paying);
+    Pay(stackedExp, stackedMaterial);
+}
+
+void PlayerInvincibilityStarHandler::Pay(float exp, float material) {
     auto* stats = PlayerStatsManager::Instance();
-    if (stats && (exp > 0 || material > 0)) stats->ProcessStackedExp(exp, material);
+    if (!stats || (exp <= 0 && material <= 0)) return;
+    stackedExp -= exp;
+    stackedMaterial -= material;
+    stats->ProcessStackedExp(exp, material);
 }
 
 void PlayerInvincibilityStarHandler::Reset() {
+    StopRoutine(paying);
     stackedExp = stackedMaterial = 0;
+    Fade();
+}
+
+void PlayerInvincibilityStarHandler::Fade() {
     if (!std::exchange(isInvincible, false)) return;
     StopRoutine(shining);
     StopSpeedUp();

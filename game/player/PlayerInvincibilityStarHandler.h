@@ -17,6 +17,8 @@ public:
     /// A new star takes the place of a running one.
     void ActivateInvincibility(float duration);
     void StackExp(float exp, float material);
+    /// All that it still owes him, at once.
+    void PayOut();
 
     void OnCreate() override;
     void OnUpdate() override;
@@ -28,13 +30,15 @@ private:
     PlayerController* hero = nullptr;
     FlashHitEffect* flash = nullptr;
     Ref<ParticleSystem> invincible_Star_Item_Active, invincible_Star_Item_End;
-    RoutineHandle shining, speedingUp;
+    RoutineHandle shining, speedingUp, paying;
     Tween ramp;
     bool wasMoving = false;
 
     Routine Shine(float duration);
     void Begin(float duration);
     void End();
+    Routine AddStackedExpRoutine(float totalExp, float totalMaterial);
+    void Pay(float exp, float material);
     void PutGunsAway(bool away) const;
     void KillWhoeverIsTouched() const;
 
@@ -42,6 +46,7 @@ private:
     Tween AcceleratePlayerSpeed(float targetSpeedMultiplier, float accelerationTime);
     void SetSpeed(float multiplier);
     void StopSpeedUp();
+    void Fade();
     /// As if he had never found one.
     void Reset();
 };
