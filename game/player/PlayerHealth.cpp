@@ -16,8 +16,10 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
+#include "game/weapons/bullets/CircleBullets.h"
 
 namespace {
 constexpr float MostDodge = 0.6f, MostArmor = 70;
@@ -213,6 +215,7 @@ void PlayerHealth::TakeBurnDamage(const Blow& blow, const Burn&) {
 /// Many burns come in a second: one flash and one number are enough.
 Routine PlayerHealth::ShowBurns() {
     constexpr float HalfASecond = 0.5f;
+    ScreenEffectController::Play(ScreenEffectType::FireScreen);
     while (accumulatedBurn > 0) {
         burnEffect_FB.Play();
         hit_FB.Play();
@@ -222,6 +225,7 @@ Routine PlayerHealth::ShowBurns() {
         SayLoss(std::exchange(accumulatedBurn, 0.0f));
         co_await CustomYields::Get(HalfASecond);
     }
+    ScreenEffectController::Stop(ScreenEffectType::FireScreen);
 }
 
 /// Gives the health that he has lost.

@@ -8,7 +8,8 @@
 #include "engine/feedback/Feedback.h"
 #include "game/core/Singleton.h"
 
-NAMED_ENUM(ScreenEffectType, None, NeonParty, LowHpGreyScale, BossWarning, DamageFlash, TimeStopFocus, InvincibleStar)
+NAMED_ENUM(ScreenEffectType, None, NeonParty, LowHpGreyScale, BossWarning, DamageFlash, TimeStopFocus, InvincibleStar,
+           FireScreen)
 
 /// Plays effects over the whole picture, several of them side by side. One that is off costs nothing.
 class ScreenEffectController : public Singleton<ScreenEffectController> {

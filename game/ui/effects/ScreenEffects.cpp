@@ -64,6 +64,9 @@ void Fill(Object& effect, ScreenEffectType type) {
             return AddTimeStop(effect);
         case ScreenEffectType::InvincibleStar:
             return AddStar(effect);
+        case ScreenEffectType::FireScreen:
+            effect.Add<ImageEffectTarget>("flames");
+            return;
         case ScreenEffectType::None:
             return;
     }
