@@ -411,7 +411,7 @@ void PlayerHealth::Revive(float waitDuration, float hpPercentage) {
 
 Routine PlayerHealth::RevivePlayer(float waitDuration) {
     constexpr float ReturnSpeed = 0.1f, ReturnTime = 0.5f;
-    constexpr float BlastRadius = 15, BlastDamage = 9999;
+    constexpr float BlastRadius = 15, BlastDamage = 9999, SmokeClears = 0.3f;
     co_await CustomYields::GetRealtime(waitDuration);
     slowMotion = TimeRequest(ReturnSpeed);
     co_await CustomYields::GetRealtime(ReturnTime);
@@ -426,6 +426,8 @@ Routine PlayerHealth::RevivePlayer(float waitDuration) {
     revive_FB.Play();
     Shake(ScreenShakeType::softImpact, HapticIntensity::Light);
     ActiveImmunityForDuration(AfterRevive);
+    co_await CustomYields::Get(SmokeClears);
+    CircleBullets::SpawnCircle360Bullet(transform.Position());
 }
 
 void PlayerHealth::RevivePlayerWithFullHP() {

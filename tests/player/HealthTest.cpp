@@ -7,6 +7,7 @@
 #include "game/core/FloatingText.h"
 #include "game/core/Helper.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
 #include "tests/TestArena.h"
 
 namespace {
@@ -184,7 +185,9 @@ TEST(Health, TheExtraLifeGoesFirstThenTheHalfOneThenTheRun) {
         EXPECT_EQ(Time::Scale(), 1);
         EXPECT_EQ(hero.health.currentHP, healthAfterwards);
         hero.Hurt(1000);  // too early
-        hero.Simulate(1.6f);
+        hero.Simulate(0.3f);
+        EXPECT_EQ(BulletPoolingManager::Instance()->LiveBulletCount(), 8);  // fly apart from where he stands up
+        hero.Simulate(1.3f);
     }
     hero.Hurt(1000);
     EXPECT_EQ(hero.health.currentHP, 0);
