@@ -1,6 +1,6 @@
 #pragma once
 #include <span>
-#include <string_view>
+#include <string>
 
 #include "engine/core/NamedEnum.h"
 #include "engine/scene/Object.h"
@@ -47,7 +47,7 @@ private:
 
     void RegisterEvents();
     /// Any of those that have been drawn; with none the last clip goes on.
-    void PlayOneOf(std::span<const std::string_view> states, float blendTime);
+    void PlayOneOf(std::span<const std::string> states, float blendTime);
     void Praise(std::string_view word);
     Routine OpenChest(float duration, Callback<void()> onComplete);
 };
