@@ -9,6 +9,7 @@
 #include "game/run/RunAnalytics.h"
 #include "game/run/WaveClock.h"
 #include "game/run/WaveSpawner.h"
+#include "game/run/town/SetInActivePlane.h"
 
 void Rooms::Run(Object& managers) {
     managers.Add<WaveSpawner>();
@@ -23,4 +24,5 @@ void Rooms::Run(Object& managers) {
     enemies.SetActive(true);
     managers.Add<EnemyStatsUpdater>();
     managers.Add<NavigationHandler>();
+    SetInActivePlane::Build().SetActive(true);
 }
