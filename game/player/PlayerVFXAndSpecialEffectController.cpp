@@ -29,6 +29,7 @@ void PlayerVFXAndSpecialEffectController::OnCreate() {
     headHunter_VFX = addEffect("aura_head_hunter");
     earCollector_VFX = addEffect("aura_ear_collector");
     wardKnife_ScourgeKnife_Synergy = addEffect("aura_knives");
+    EventManager::RegisterEvent(EventName::OnGunShoot, {this, &PlayerVFXAndSpecialEffectController::PlayShootingFB});
     EventManager::RegisterEvent(EventName::onCharacterLevelUp,
                                 {this, &PlayerVFXAndSpecialEffectController::ActiveGrowScaleEffect});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,

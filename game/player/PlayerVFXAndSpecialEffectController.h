@@ -17,7 +17,8 @@ public:
     bool isScalingPlayer = false;  // the pop of a new level runs
 
     Feedback footStep_FB{*this, "hero/step"}, landing_FB{*this, "hero/land"};
-    Feedback jump_FB{*this, "hero/jump"}, climbStep_FB{*this, "hero/climb"}, levelUp_FB{*this, "hero/levelUp"};
+    Feedback shooting_FB{*this, "hero/shoot"}, jump_FB{*this, "hero/jump"}, climbStep_FB{*this, "hero/climb"},
+        levelUp_FB{*this, "hero/levelUp"};
 
     static void ActiveTrailWhenPlayerMove(bool status);
     /// Once he may, he leaves a trail of fire wherever he runs.
@@ -49,6 +50,7 @@ private:
     Ref<ParticleSystem> underTaker_VFX, solara_VFX_Synergy, headHunter_VFX, earCollector_VFX;
     Ref<ParticleSystem> wardKnife_ScourgeKnife_Synergy;
 
+    void PlayShootingFB() { shooting_FB.Play(); }
     void PlayFootStep_FB();
     void UpdateFireTrail();
     void Settle();
