@@ -49,6 +49,7 @@ Prefab Splinter() {
                 auto& flight = splinter.Add<EnemyProjectileBase>();
                 flight.hit_VFX = EffectPool::acid_Red_Projectile_HitEffectPool;
                 flight.lifeTime = FliesFor;
+                flight.cullOffScreen = true;
                 return splinter;
             }};
 }
@@ -87,7 +88,8 @@ void ExplosiveDelayProjectileBehavior::SpawnSubProjectiles() {
         splinter->Get<EnemyProjectileBase>()->SetUpBullet(
             {.damage = launch.damage,
              .direction = Euler(0, 360.0f * float(i) / SubProjectileCount, 0) * Forward,
-             .speed = SubProjectileSpeed});
+             .speed = SubProjectileSpeed,
+             .canSpawnBulletAtPoint = true});
     }
 }
 
