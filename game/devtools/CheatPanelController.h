@@ -28,9 +28,17 @@ public:
     void SpawnEliteChest();
     void SpawnEventChest();
     void EndWave();
+    void HoldWave();
+    void DropItems();
+    void ToggleTimedDrops();
+    void SendAllies();
     void ShowWeaponRange();
     void OpenTraining();
     void OpenFreeShop();
+    // Films and pictures
+    void HideDisplay();
+    void ChangeHero();
+    void NextChapter();
     // Tables that have just been saved
     void ReloadEnemyStats();
     void ReloadChapterStats();
@@ -50,5 +58,7 @@ private:
     Button& AssignCheatButton(Object& list, const char* name, Action act);
     static void Say(std::string_view whatWasDone);
     void SpawnChest(bool isElite);
+    /// What the player has done in all his runs.
+    static void WriteCounters(Object& list);
     void UpdateAdsButtonVisual();
 };

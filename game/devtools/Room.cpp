@@ -1,6 +1,7 @@
 #include "game/Rooms.h"
 #include "game/devtools/CheatPanelController.h"
 #include "game/devtools/EnemyBoundsDebugger.h"
+#include "game/devtools/FilmTools.h"
 #include "game/devtools/QALogViewer.h"
 #include "game/devtools/TestItemSpawner.h"
 #include "game/devtools/ToolBar.h"
@@ -15,6 +16,7 @@ void Rooms::Tools(Object& managers) {
     managers.Add<TrainingRoomController>();
     managers.Add<TrainingRoomUI>();
     managers.Add<QALogViewer>();
+    managers.Add<FilmTools>();
     managers.Add<TestItemSpawner>();
     managers.Add<EnemyBoundsDebugger>();
 }

@@ -21,6 +21,7 @@ constexpr Vec3 AboveGround{0, 0.2f, 0};
 void TestItemSpawner::OnCreate() {
     EventManager::RegisterEvent(EventName::OnWaveStart, {this, &TestItemSpawner::StartWave});
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &TestItemSpawner::EndWave});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &TestItemSpawner::EndRun});
 }
 
 void TestItemSpawner::OnUpdate() {
@@ -31,6 +32,12 @@ void TestItemSpawner::OnUpdate() {
 void TestItemSpawner::StartWave() {
     EndWave();
     if (autoSpawnOnWave) spawning = StartRoutine(SpawnNowAndThen());
+}
+
+void TestItemSpawner::SetAutoSpawn(bool on) {
+    autoSpawnOnWave = on;
+    const auto* run = ChapterController::Instance();
+    run && run->IsWaveActive() ? StartWave() : EndWave();
 }
 
 Routine TestItemSpawner::SpawnNowAndThen() {

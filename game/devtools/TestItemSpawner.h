@@ -17,6 +17,8 @@ public:
     bool autoSpawnOnWave = false;
     float spawnInterval = 5;  // seconds
 
+    /// At once, if a wave is running.
+    void SetAutoSpawn(bool on);
     void SpawnSelectedItem();
     void SpawnAllItems();
     /// In this direction, in degrees; less than 0: anywhere.
@@ -30,6 +32,7 @@ private:
 
     void StartWave();
     void EndWave() { StopRoutine(spawning); }
+    void EndRun() { SetAutoSpawn(false); }
     Routine SpawnNowAndThen();
     Vec3 GetSafeSpawnPosition(const Vec3& centerPos, float fixedAngle) const;
     void DropBomb(const Vec3& spawnPos) const;

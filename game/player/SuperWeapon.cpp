@@ -11,6 +11,7 @@
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/player/PlayerIKShootingHandler.h"
+#include "game/run/ChapterController.h"
 #include "game/weapons/WeaponHolderHandler.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
@@ -26,8 +27,9 @@ void SuperWeapon::OnStart() {
         if (!holder) continue;
         Object& jet = holder->object.CreateChild("SuperWeapon");
         jet.SetActive(false);
-        jet.Add<ModelRenderer>(ModelNames::One("item", ElementalProjectile::InfernoSuperWeapon));
-        jet.Add<ParticleSystem>().SetEffect("super_jet");
+        if (!ChapterController::isCheating_APK)
+            jet.Add<ModelRenderer>(ModelNames::One("item", ElementalProjectile::InfernoSuperWeapon));
+        jet.Add<ParticleSystem>().SetEffect(ChapterController::isCheating_APK ? "super_jet_film" : "super_jet");
         jets[i] = jet;
     }
 }
@@ -53,14 +55,15 @@ Routine SuperWeapon::Burn() {
 }
 
 void SuperWeapon::BurnWhoeverIsAhead() const {
-    constexpr float Reach = 20, HalfWidth = 3.5f, Damage = 99, Push = 6;
+    constexpr float Reach = 20, Damage = 99, Push = 6;
+    const float halfWidth = ChapterController::isCheating_APK ? 6.0f : 3.5f;
     auto* crowd = EnemyJobBurstController::Instance();
     const auto* aim = Get<PlayerIKShootingHandler>();
     if (!crowd || !aim || aim->IsUnarmed()) return;  // whoever shows no jets burns nobody
     const Vec3 here = transform.Position(), ahead = transform.Forward(), right = transform.Right();
     crowd->ForEachNear(here, Reach, [&](EnemyControllerBase& enemy, ITakeDamage& victim) {
         const Vec3 way = enemy.transform.Position() - here;
-        if (Dot(way, ahead) < 0 || std::abs(Dot(way, right)) > HalfWidth) return;
+        if (Dot(way, ahead) < 0 || std::abs(Dot(way, right)) > halfWidth) return;
         victim.TakeDamage({.damage = Damage,
                            .knockBackForce = Push,
                            .data = {.weaponType = ProjectileType::None, .attackDir = ahead}});

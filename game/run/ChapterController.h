@@ -36,6 +36,10 @@ public:
     static inline float HordeSpeedMultiplier = 1, HordeSpawnQuantityMultiplier = 1;
     static inline float HordeHPMultiplier = 1, HordeDamageMultiplier = 1;
 
+    /// For films and the stores' pictures: clear air, streets that lie the same way each time, weapons without the
+    /// light of their tier, and a hero who begins well armed. Only in developer builds.
+    static inline bool isCheating_APK = false;
+
     std::vector<ChapterConfig> chapterConfigs = ChapterConfig::Shipped();
     ChapterStatsTable chapterStatsDict;
     std::map<int, SpawnTable> chapterWaveCache;  // by the chapter's place in the list
@@ -96,6 +100,9 @@ public:
     void BeginTest(bool withBoss);
     void EndTest();
     void StartHorde();
+    // Nobody else comes meanwhile, and its clock stands still.
+    void PauseCurrentWave() { isWavePaused = true; }
+    void ResumeCurrentWave() { isWavePaused = false; }
     /// The boss appears where the hero stands, and drives him back.
     Routine BringBoss();
 

@@ -70,7 +70,7 @@ Routine WaveClock::CountDown(float duration) {
     if (duration <= LongestWave) GamePlayUIHandler::DelayActiveSurviveMessage(duration);
     for (waveTimer = duration; waveTimer > 0; waveTimer = std::max(waveTimer - 1, 0.0f)) {
         GamePlayUIHandler::UpdateTimerUI(waveTimer);
-        while (isPaused || isBossEntering) co_await NextFrame();
+        while (isPaused || isBossEntering || ChapterController::Instance()->isWavePaused) co_await NextFrame();
         if (waveTimer <= 1 && duration <= LongestWave && !isSpecialEvent) AirStrike::Roll();
         co_await CustomYields::Get(1);
     }

@@ -49,8 +49,9 @@ ZombiesNameEnum FirstOrdinary(const SpawnCommand& row) {
 
 Formation AroundHero(const SpawnCommand& row, int count) {
     constexpr float SearchHeight = 2;  // whatever roof he stands on
+    const Vec3 hero = Hero::Place();
     return {.shape = row.GetRandomShape(),
-            .center = Flat(Hero::Place()) + Up * SearchHeight,
+            .center = ChapterController::isCheating_APK ? hero : Flat(hero) + Up * SearchHeight,
             .count = count,
             .distance = row.spawnDistance,
             .spacing = ChapterController::Instance()->Config().monsterSpacing};

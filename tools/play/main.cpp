@@ -5,19 +5,22 @@
 #include "game/GameScene.h"
 #include "game/core/AppVersion.h"
 #include "game/devtools/Workshop.h"
+#include "game/run/ChapterController.h"
 #include "game/save/SaveAndLoad.h"
 #include "tools/CommandWords.h"
 
 namespace {
 constexpr int BadUsage = 2;
 
-/// tools opens the designers' workshop, with saves of its own; tools rich fills its purse, too.
+/// tools opens the designers' workshop, with saves of its own; tools rich fills its purse, too, and tools capture makes
+/// the game look as films want it.
 [[maybe_unused]] bool OpenTools(Options& options) {
     CommandWords words(options.words);
     const bool isOpen = words.Take("tools");
     SaveAndLoad::IsApkTest = isOpen && words.Take("rich");
+    ChapterController::isCheating_APK = isOpen && words.Take("capture");
     if (!words.Left().empty()) {
-        std::fprintf(stderr, "Nobody here knows %s. There are: ./play tools, ./play tools rich\n",
+        std::fprintf(stderr, "Nobody here knows %s. There are: ./play tools, and with it rich, capture\n",
                      words.Left()[0].c_str());
         return false;
     }

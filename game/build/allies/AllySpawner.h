@@ -27,6 +27,9 @@ public:
 
     explicit AllySpawner(const AllyKind& kind) : kind(kind) {}
 
+    /// Without waiting for its time.
+    void SendAtOnce() { Send(); }
+
     void OnCreate() override;
     void OnUpdate() override;
 

@@ -11,6 +11,7 @@
 #include "game/events/ItemSpawnOnMap.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
 #include "game/run/town/BossArena.h"
 #include "game/run/town/MapLights.h"
 #include "game/run/town/TownTile.h"
@@ -75,6 +76,7 @@ Routine MapGenerator::InitializeMapTiles() {
 }
 
 void MapGenerator::TurnAnyhow(Object& tile) {
+    if (ChapterController::isCheating_APK) return;
     tile.transform.SetAngles({0, 90.0f * float(Random::Game().Index(4)), 0});
 }
 

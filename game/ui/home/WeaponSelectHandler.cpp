@@ -105,8 +105,10 @@ void WeaponSelectHandler::GetPowerAndActiveGuns() {
     save.currentRunTime = 0;
     Purse::BeginRun();
     save.leftHand_EquippedGuns = {latestWeaponSelected_Index, None};
-    save.rightHand_EquippedGuns = {save.startGameWith_DoubleWeapon ? latestWeaponSelected_Index : None, None};
-    save.leftHand_Tiers = save.rightHand_Tiers = {0, 0};
+    const bool isForFilm = ChapterController::isCheating_APK, hasTwo = save.startGameWith_DoubleWeapon || isForFilm;
+    save.rightHand_EquippedGuns = {hasTwo ? latestWeaponSelected_Index : None, None};
+    const int tier = isForFilm ? 2 : 0;
+    save.leftHand_Tiers = save.rightHand_Tiers = {tier, tier};
     save.leftHand_Evolved = save.rightHand_Evolved = {false, false};
     KeepSaved();
     if (auto* weapons = GameManager::Instance()) weapons->SetUpActiveGuns();

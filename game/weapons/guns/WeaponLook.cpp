@@ -7,6 +7,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/ModelNames.h"
+#include "game/run/ChapterController.h"
 #include "game/ui/parts/Tiers.h"
 
 namespace {
@@ -54,7 +55,8 @@ void WeaponLook::Dress(int tier, bool isEvolved) {
     constexpr float Glow = 0.12f;  // faint: the clay keeps its colours
     usualFlash = isEvolved ? evolvedFlash : flash;
     renderer.SetModel(ModelNames::One(isEvolved ? "evolved weapon" : "weapon", type));
-    renderer.look.glowColor = Color(Vec3(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light), Glow);
+    renderer.look.glowColor =
+        Color(Vec3(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light), ChapterController::isCheating_APK ? 0 : Glow);
     const ModelPoint* end = renderer.model ? renderer.model->FindPoint("muzzle") : nullptr;
     if (muzzle && end) muzzle->transform.SetLocalPosition(end->position);
 }
