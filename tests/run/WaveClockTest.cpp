@@ -7,6 +7,7 @@
 #include "game/core/EventManager.h"
 #include "game/enemies/EnemyState.h"
 #include "game/run/AirStrike.h"
+#include "game/run/ChapterController.h"
 #include "game/weapons/bullets/RocketAirStrikeBehavior.h"
 #include "tests/TestArena.h"
 
@@ -25,6 +26,19 @@ TEST(WaveClock, AnEventBorrowsItAndTheWaveGoesOnWhereItStood) {
         EventManager::TriggerEvent(EventName::OnSpecialEventFinished);  // nothing is left to give back
         EXPECT_EQ(clock.waveTimer, left - 2);
     }
+}
+
+TEST(WaveClock, StandsStillWhileItsWaveIsHeld) {
+    TestArena arena;
+    auto& clock = *WaveClock::Instance();
+    auto& run = *ChapterController::Instance();
+    clock.StartAndResetTimer(45);
+    run.PauseCurrentWave();
+    arena.Simulate(3);
+    EXPECT_GE(clock.waveTimer, 44);
+    run.ResumeCurrentWave();
+    arena.Simulate(3);
+    EXPECT_LE(clock.waveTimer, 43);
 }
 
 TEST(AirStrike, DropsFiveRocketsAroundTheHeroAndNobodyIsLeft) {

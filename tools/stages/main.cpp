@@ -6,6 +6,7 @@
 #include "engine/app/App.h"
 #include "engine/cameras/Screen.h"
 #include "engine/files/ScratchFolder.h"
+#include "game/run/ChapterController.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -45,7 +46,8 @@ int main(int count, char** words) {
         std::printf(
             "./stage NAME [words] [options]\n"
             "The words notch, island and hole play a phone that has one. So does insets=LEFT,LOWER,RIGHT,UPPER\n"
-            "with the pixels that are covered of each edge.\n%s\nStages:\n",
+            "with the pixels that are covered of each edge. The word capture shows the game as films want "
+            "it.\n%s\nStages:\n",
             Options::Help());
         return List(), 0;
     }
@@ -60,6 +62,7 @@ int main(int count, char** words) {
     if (!options) return exitCode;
     const ScratchFolder saves;
     std::vector<std::string> others = options->words;
+    ChapterController::isCheating_APK = std::erase(others, "capture") > 0;
     return App::Run(*options, [&](World& world) {
         std::erase_if(others, PlayPhone);
         stage->fill(world, others);
