@@ -7,7 +7,6 @@
 #include "game/build/SkillList.h"
 #include "game/save/LifetimeCounter.h"
 #include "game/save/SaveGameClass.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/weapons/GameDataContainer.h"
 
@@ -23,16 +22,15 @@ const std::vector<Goal>& Goals() {
     return goals;
 }
 
-/// What a notice says of a home feature, and the button that its icon flies to.
+/// What a notice says of a home feature.
 struct HomeFeature {
     std::string_view name, description;
-    Ref<Object> UIManager::*button = nullptr;
 };
 
 constexpr HomeFeature HomeFeatures[] = {
-    {"Power Up", "Unlock permanent power upgrades!", &UIManager::powerUpButton},
-    {"Divine Power", "Harness the power of the gods!", &UIManager::divinePowerButton},
-    {"Daily Login", "Claim daily rewards!", &UIManager::dailyLoginButton},
+    {"Power Up", "Unlock permanent power upgrades!"},
+    {"Divine Power", "Harness the power of the gods!"},
+    {"Daily Login", "Claim daily rewards!"},
 };
 static_assert(std::size(HomeFeatures) == CountOf<FeatureUnlockableType>);
 
@@ -63,15 +61,14 @@ void GiveFeature(const std::string& id, FeatureUnlockableType type, SaveGameClas
     }
     const GameDataContainer* container = GameDataContainer::Instance();
     if (!container || !container->unlockableFeature_Dict.contains(type)) return;
-    const auto& [name, description, button] = HomeFeatures[size_t(type)];
-    const UIManager* screens = UIManager::Instance();
+    const auto& [name, description] = HomeFeatures[size_t(type)];
     Notify({.id = id,
             .type = UnlockType::Feature,
             .ribbon = "New at home!",
             .name = std::string(name),
             .description = std::string(description),
             .icon = container->unlockableFeature_Dict.at(type),
-            .targetUI = screens ? screens->*button : nullptr});
+            .feature = type});
 }
 }  // namespace
 

@@ -29,6 +29,12 @@ bool SharesFrame(PanelType_UI panel) {
     return panel == PanelType_UI::ShopPanel || panel == PanelType_UI::PowerPanel;
 }
 
+/// The screens that a player has to earn.
+constexpr std::pair<FeatureUnlockableType, PanelType_UI> Features[] = {
+    {FeatureUnlockableType::PowerUp, PanelType_UI::PowerPanel},
+    {FeatureUnlockableType::DivinePower, PanelType_UI::DivinePower},
+    {FeatureUnlockableType::DailyLogin, PanelType_UI::Dailylogin}};
+
 /// What a press on a door is called in reports.
 const char* NameOfDoor(PanelType_UI panel) {
     switch (panel) {
@@ -165,9 +171,6 @@ void UIManager::BuildHome() {
     home->object.SetActive(true);
     home->onDoor = [this](PanelType_UI door) { GoThrough(door); };
     home->startBattle_Btn->onClick = [this] { HandleStartBattleFunction(); };
-    powerUpButton = home->DoorTo(PanelType_UI::PowerPanel);
-    divinePowerButton = home->DoorTo(PanelType_UI::DivinePower);
-    dailyLoginButton = home->DoorTo(PanelType_UI::Dailylogin);
     for (const auto& [panel, text] : news) home->SetNews(panel, text);
     CheckFeatureLockStatus();
 }
@@ -213,16 +216,18 @@ void UIManager::HandleStartBattleFunction() {
 
 void UIManager::CheckFeatureLockStatus() {
     if (!home) return;
-    const auto isLocked = [](FeatureUnlockableType feature) {
-        const FeatureData* known = Saved().FindFeature(feature);
-        return known && !known->unlocked;
-    };
     using enum PanelType_UI;
     for (const PanelType_UI door : {QuestPanel, Setting, ShopPanel}) home->SetDoor(door, HasPanel(door), false);
     home->SetDoor(HomePanel, true, false);
-    home->SetDoor(PowerPanel, HasPanel(PowerPanel), isLocked(FeatureUnlockableType::PowerUp));
-    home->SetDoor(DivinePower, HasPanel(DivinePower), isLocked(FeatureUnlockableType::DivinePower));
-    home->SetDoor(Dailylogin, HasPanel(Dailylogin), isLocked(FeatureUnlockableType::DailyLogin));
+    for (const auto& [feature, door] : Features) {
+        const FeatureData* known = Saved().FindFeature(feature);
+        home->SetDoor(door, HasPanel(door), known && !known->unlocked);
+    }
+}
+
+Object* UIManager::DoorTo(FeatureUnlockableType feature) const {
+    const auto door = std::ranges::find(Features, feature, &std::pair<FeatureUnlockableType, PanelType_UI>::first);
+    return home && door != std::end(Features) ? home->DoorTo(door->second) : nullptr;
 }
 
 void UIManager::SetNews(PanelType_UI panelType, std::string_view text) {

@@ -30,8 +30,7 @@ public:
 
     PanelType_UI currentPanel = PanelType_UI::HomePanel;  // that was opened last, or to which the player came back
     bool isOnShopNow = false;
-    bool isResettingToHome = false;                                  // a run has ended, and home doesn't stand yet
-    Ref<Object> powerUpButton, divinePowerButton, dailyLoginButton;  // to which notices send their icons
+    bool isResettingToHome = false;  // a run has ended, and home doesn't stand yet
 
     void AddPanel(PanelType_UI type, Panel panel);
     /// One that is built whenever it opens, and gone when it closes.
@@ -56,6 +55,8 @@ public:
     void SetNews(PanelType_UI panelType, std::string_view text);
     /// Opens the doors that the player has unlocked by now.
     void CheckFeatureLockStatus();
+    /// Missing before home stands.
+    Object* DoorTo(FeatureUnlockableType feature) const;
 
     void OnCreate() override;
 

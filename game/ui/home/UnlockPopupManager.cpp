@@ -100,9 +100,11 @@ Routine UnlockPopupManager::ShowCard(UnlockData notice) {
     const Vec2 from = card->FindChild("Card")->Get<Area>()->PixelOf();
     CloseCard();
     if (skipToSummary) co_return;
-    if (notice.type == UnlockType::Feature && notice.targetUI && !notice.icon.empty()) {
+    const auto* screens = UIManager::Instance();
+    Object* door = screens && notice.type == UnlockType::Feature ? screens->DoorTo(notice.feature) : nullptr;
+    if (door && !notice.icon.empty()) {
         co_await NextFrame();  // until home's buttons lie where they belong
-        UnlockCards::Fly(notice.icon, from, *notice.targetUI, Flight);
+        UnlockCards::Fly(notice.icon, from, *door, Flight);
         co_await RealSeconds(Flight + Settles);
         EventManager::TriggerEvent(EventName::onNewFeatureUnlocked);
     }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Object.h"
+#include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 
 enum class UnlockType { ItemOrSkill, Feature };
@@ -16,8 +17,8 @@ struct UnlockData {
     std::string name;
     std::string description;
     std::string icon;
-    int tier = 0;          // of a run item, 0 to 3
-    Ref<Object> targetUI;  // the home button to which a feature's icon flies
+    int tier = 0;                     // of a run item, 0 to 3
+    FeatureUnlockableType feature{};  // its icon flies to the button that home has for it
 };
 
 /// Shows at home what was unlocked: a card for each new thing, and all of it once more at the end. Four quick presses
