@@ -59,10 +59,11 @@ public:
 
     const std::string& RedMessage() const;
 
-    /// Stops the run, unless something else does already.
+    /// Stops a fight that runs, as its button does.
     void Pause();
 
     void OnCreate() override;
+    void OnApplicationPause() override;
     void OnUpdate() override;
 
 private:
@@ -78,6 +79,9 @@ private:
     int shownKills = -1, shownMaterials = -1;
     bool isInRun = false;
     RoutineHandle worldSpaceHealthBarRoutine;
+
+    bool IsFightRunning() const;
+    void OpenPause();
 
     void AddReadings();
     void AddCounters(Object& sheet);
