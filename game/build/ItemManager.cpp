@@ -9,6 +9,15 @@
 #include "game/save/ProgressionController.h"
 #include "game/save/SaveGameClass.h"
 
+namespace {
+/// Missing if he holds none.
+auto* Record(auto& inventory, const ItemBase& item, int tier) {
+    const auto found = std::ranges::find_if(
+        inventory, [&](const ItemInventoryData& held) { return held.item == item.kind && held.tier == tier; });
+    return found == inventory.end() ? nullptr : &*found;
+}
+}  // namespace
+
 void ItemManager::OnCreate() {
     Singleton::OnCreate();
     EnsureInitialized();
@@ -35,27 +44,20 @@ ItemBase* ItemManager::Find(const ItemKind& kind) {
 
 // --- What the hero holds ---
 
-ItemInventoryData* ItemManager::Record(const ItemBase& item, int tier) const {
-    for (ItemInventoryData& record : *itemInventory) {
-        if (record.item == item.kind && record.tier == tier) return &record;
-    }
-    return nullptr;
-}
-
 void ItemManager::Forget(const ItemInventoryData& record) {
-    if (record.quantity <= 0) itemInventory->erase(itemInventory->begin() + (&record - itemInventory->data()));
+    if (record.quantity <= 0) itemInventory.erase(itemInventory.begin() + (&record - itemInventory.data()));
 }
 
 void ItemManager::AddItem(ItemBase& item, int tier) {
-    ItemInventoryData* record = Record(item, tier);
-    if (!record) record = &itemInventory->emplace_back(ItemInventoryData{item.kind, tier, 0});
+    ItemInventoryData* record = Record(itemInventory, item, tier);
+    if (!record) record = &itemInventory.emplace_back(ItemInventoryData{item.kind, tier, 0});
     if (record->quantity++ >= item.maxCarry) return;
     activeItem.push_back(&item);
     item.ApplyEffect();
 }
 
 void ItemManager::RemoveItem(ItemBase& item, int tier) {
-    ItemInventoryData* record = Record(item, tier);
+    ItemInventoryData* record = Record(itemInventory, item, tier);
     if (!record) {
         return CustomLogger::LogWarning(
             Text("[ItemManager] Tried to remove ", item.kind.Name(), " Tier ", tier, ", but not found!"));
@@ -71,14 +73,14 @@ void ItemManager::RemoveItem(ItemBase& item, int tier) {
 void ItemManager::RemoveAllItems() {
     for (ItemBase* item : activeItem) item->RemoveEffect();
     activeItem.clear();
-    itemInventory->clear();
+    itemInventory.clear();
 }
 
 /// The life that it gave has just been spent, so there is nothing to take back.
 void ItemManager::ConsumeGuardianAngelItem() {
     ItemBase* angel = Find(ItemList_Tier4::GuardianAngelItem);
-    const auto record = std::ranges::find(*itemInventory, angel->kind, &ItemInventoryData::item);
-    if (record == itemInventory->end()) return;
+    const auto record = std::ranges::find(itemInventory, angel->kind, &ItemInventoryData::item);
+    if (record == itemInventory.end()) return;
     if (--record->quantity <= angel->maxCarry) {
         const auto copy = std::ranges::find(activeItem, angel);
         if (copy != activeItem.end()) activeItem.erase(copy);
@@ -87,12 +89,12 @@ void ItemManager::ConsumeGuardianAngelItem() {
 }
 
 int ItemManager::GetQuantity(const ItemBase& item, int tier) const {
-    const ItemInventoryData* record = Record(item, tier);
+    const ItemInventoryData* record = Record(itemInventory, item, tier);
     return record ? record->quantity : 0;
 }
 
 bool ItemManager::HasAnyItem(const ItemBase& item) const {
-    return std::ranges::find(*itemInventory, item.kind, &ItemInventoryData::item) != itemInventory->end();
+    return std::ranges::find(itemInventory, item.kind, &ItemInventoryData::item) != itemInventory.end();
 }
 
 // --- By name, for those who sell ---
@@ -112,11 +114,10 @@ ItemBase* ItemManager::GetItemDataFromShop(int tier, std::string_view itemName) 
 
 int ItemManager::AddItemFromShop(int tier, std::string_view itemName) {
     constexpr int NoSuchItem = 999;
-    if (auto* progress = ProgressionController::Instance()) progress->AddItemBought();
     ItemBase* item = GetItemDataFromShop(tier, itemName);
-    if (!item) return NoSuchItem;
-    AddItem(*item, tier);
-    return item->maxCarry;
+    if (item) AddItem(*item, tier);
+    if (auto* progress = ProgressionController::Instance()) progress->AddItemBought();  // and it is kept
+    return item ? item->maxCarry : NoSuchItem;
 }
 
 int ItemManager::GetItemCarryLimit(int tier, std::string_view itemName) {

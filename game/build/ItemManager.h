@@ -9,10 +9,8 @@
 /// All run items, and those that the hero holds.
 class ItemManager : public Singleton<ItemManager> {
 public:
-    std::vector<ItemBase*> activeItem;  // each applied copy, in the order in which they came
-    /// What the hero holds, by item and the tier at which he got it. The run's snapshot shares this very list.
-    const std::shared_ptr<std::vector<ItemInventoryData>> itemInventory =
-        std::make_shared<std::vector<ItemInventoryData>>();
+    std::vector<ItemBase*> activeItem;             // each applied copy, in the order in which they came
+    std::vector<ItemInventoryData> itemInventory;  // what the hero holds, by item and the tier at which he got it
 
     /// Makes all items, once.
     void EnsureInitialized();
@@ -39,7 +37,6 @@ public:
 private:
     std::vector<std::unique_ptr<ItemBase>> items;  // by tier
 
-    ItemInventoryData* Record(const ItemBase& item, int tier) const;
     void Forget(const ItemInventoryData& record);
     void ConsumeGuardianAngelItem();
 };

@@ -31,6 +31,7 @@ enum class EventName {
     OnPermanentDivinePowerUnlocked,
     onSuperWeaponCreativeTriggered,
     onLoadingCompleted,
+    onSaving,  // the save is written next: who has a part of it brings that up to date
     onNewFeatureUnlocked,
     onAllNodeRefresh,
     onChapterEndOrRestartRun,

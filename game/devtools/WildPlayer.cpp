@@ -278,7 +278,7 @@ void WildPlayer::CheckTrade() {
     for (int i = 0; i < Hands::Places; i++) {
         if (hands[i].type != ProjectileType::None) goods += 1 << hands[i].tier;  // merging changes nothing
     }
-    for (const ItemInventoryData& held : *ItemManager::Instance()->itemInventory) goods += held.quantity;
+    for (const ItemInventoryData& held : ItemManager::Instance()->itemInventory) goods += held.quantity;
     const bool isInShop = shop.IsOpen() && !UIManager::Instance()->isOnShopNow;  // the one for gems lies above it
     if (std::exchange(wasInShop, isInShop) && isInShop) {
         if (goods > goodsBefore && money == moneyBefore) fault = "The shop gave something for nothing";

@@ -52,7 +52,3 @@ void LastRunProgressionData::SetLeftWeapon(int slot, ProjectileType type, int ti
 void LastRunProgressionData::SetRightWeapon(int slot, ProjectileType type, int tier) {
     SetWeapon(rightHand_EquippedGuns, rightHand_Tiers, slot, type, tier);
 }
-
-void LastRunProgressionData::SetItemInventory(std::shared_ptr<ItemInventory> items) {
-    itemInventory = items ? std::move(items) : std::make_shared<ItemInventory>();
-}

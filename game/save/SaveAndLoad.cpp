@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/files/Files.h"
 #include "game/core/AppVersion.h"
+#include "game/core/EventManager.h"
 #include "game/save/SaveDataValidator.h"
 #include "game/save/SaveText.h"
 
@@ -115,6 +116,7 @@ std::string SaveAndLoad::ReadFiles() {
 
 void SaveAndLoad::Save() {
     if (file.empty()) return;
+    EventManager::TriggerEvent(EventName::onSaving);
     const std::string stamp = Files::Stamp(file);
     const bool isKnown = !stamp.empty() && stamp == known;
     if (!stamp.empty() && !isKnown && stamp != kept && !KeepUnknown()) return;

@@ -209,5 +209,5 @@ struct SaveGameClass {
 /// The player's progress, to read and to change: `Saved().isMusicOn = false`. Where nobody keeps one, an empty record
 /// that ends with its scene.
 SaveGameClass& Saved();
-/// Writes it to its file, where there is one.
+/// Writes it to its file, where there is one, with the run as it stands.
 void KeepSaved();

@@ -47,7 +47,9 @@ public:
 
     /// Puts a weapon into the hands, from wherever it comes; false, and nothing paid, if there is no place for it.
     bool BuyWeapon(const HeldWeapon& weapon, const Price& price = {});
-    /// Opens the shop as it was saved.
+    // A run that is cut off goes on with its cards and locks, and with the shop that lay open or was about to.
+    void Write(SavedShopData& saved) const;
+    void Restore(const SavedShopData& saved);
     void RestoreShopFromSave(const SavedShopData& saved);
 
     void OnCreate() override;
@@ -67,7 +69,6 @@ private:
     int roll = 0;
 
     static SaveGameClass& Save();
-    static bool IsFirstRun();
     static void Answer(GeneralSFXType sound);
     static void OpenShopPanel();
 
@@ -79,12 +80,10 @@ private:
     void OpenAfterAdvert();
     void OpenBehindCurtain();
     void OpenShop();
-    void ShowShopPanelAndSaveProgression();
+    void FillAndOpen();
     void ShowPanel();
     void CalculatePowerUpBonusAndApply();
     void ResetAll();
-    void ReadLocks(const SavedShopData& saved);
-    void SaveCurrentShopState();
 
     // The cards, and all that is shown
     void CalculateItem();

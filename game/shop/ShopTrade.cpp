@@ -21,7 +21,7 @@
 /// There, and with something on it that the player can have.
 bool ShopController::IsOnOffer(int slot) const {
     if (!IsOpen() || isRerolling || slot < 0 || slot >= int(cachedOffers.size())) return false;
-    if (IsFirstRun() && cachedOffers[size_t(slot)].IsPremium) return false;
+    if (ProgressionController::IsFirstRun() && cachedOffers[size_t(slot)].IsPremium) return false;
     const ShopOffer& offer = cachedOffers[size_t(slot)];
     return (offer.Chosen || offer.IsEvolutionOffer) && !std::ranges::count(boughtSlots, slot) &&
            !std::ranges::count(leaving, slot, &Order::slot);
@@ -36,7 +36,7 @@ CardDeal ShopController::DealFor(const ShopOffer& offer) const {
                           .isMergeable = hands.CanMergeWith({WeaponOf(*offer.Chosen), offer.SelectedTier}),
                           .isPremium = price.with == Payment::Gems,
                           .isAffordable = Purse::CanPay(price),
-                          .canWatchAds = !IsFirstRun() && adsWatched_ThisRun > 0});
+                          .canWatchAds = !ProgressionController::IsFirstRun() && adsWatched_ThisRun > 0});
 }
 
 void ShopController::Take(int slot) {
@@ -82,7 +82,7 @@ void ShopController::Deliver() {
         boughtSlots.push_back(order.slot);
         if (order.isByAdvert) adsWatched_ThisRun--;
     }
-    SaveCurrentShopState();
+    KeepSaved();
     Refresh();
 }
 
@@ -144,7 +144,7 @@ void ShopController::DoMergeAll() {
         if (panel) panel->PlayMerge(*pair);
     }
     HandsChanged();
-    SaveCurrentShopState();
+    KeepSaved();
     TriggerBuyOrMergeWeapon();
     Refresh();
 }
@@ -177,7 +177,7 @@ void ShopController::DoSellWeapon(int place, const HeldWeapon& weapon) {
     HandsChanged();
     TakeRefund(RefundFor(weapon));
     TriggerBuyOrMergeWeapon();
-    SaveCurrentShopState();
+    KeepSaved();
     Refresh();
 }
 
@@ -187,7 +187,7 @@ void ShopController::DoSellItem(const ItemKind& kind) {
     if (!IsOpen() || !item || items.GetQuantity(*item, kind.tier) < 1) return;
     items.RemoveItem(*item, kind.tier);
     TakeRefund(RefundFor(kind));
-    SaveCurrentShopState();
+    KeepSaved();
     Refresh();
 }
 

@@ -69,7 +69,7 @@ TEST_F(Items, LeaveNothingBehindInWhateverOrderTheyAreSold) {
         before.ExpectStill();
     }
     EXPECT_TRUE(items.activeItem.empty());
-    EXPECT_TRUE(items.itemInventory->empty());
+    EXPECT_TRUE(items.itemInventory.empty());
 }
 
 TEST_F(Items, ARunAfterAMessyOneBeginsLikeTheFirst) {
@@ -141,7 +141,7 @@ TEST_F(Items, AGuardianAngelIsSpentOrSold) {
     EXPECT_EQ(items.GetQuantity(*items.Find(Angel), 3), 1);
     Sell(Angel);  // which never had an effect
     EXPECT_EQ(health.reviveQuantity, 0);
-    EXPECT_TRUE(items.itemInventory->empty());
+    EXPECT_TRUE(items.itemInventory.empty());
 }
 
 TEST_F(Items, HealWheneverAWaveBegins) {

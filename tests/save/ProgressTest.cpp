@@ -171,15 +171,11 @@ TEST(LastRun, KeepsWhatTheRunTellsIt) {
     EXPECT_EQ(run.currentHP, 0);
     EXPECT_EQ(run.leftHand_EquippedGuns, (std::vector{ProjectileType::None, ProjectileType::Axe}));
     EXPECT_EQ(run.leftHand_Tiers, (std::vector{0, 2}));
-
-    const auto held = std::make_shared<LastRunProgressionData::ItemInventory>();
-    run.SetItemInventory(held);
-    held->push_back({ItemList_Tier3::MolotovItem, 2, 1});
-    EXPECT_EQ(run.itemInventory->size(), 1u) << "the snapshot follows the live inventory";
+    run.itemInventory.push_back({ItemList_Tier3::MolotovItem, 2, 1});
 
     run.hasRevivedOneTime = true;
     run.InitializeData();
     EXPECT_TRUE(run.hasRevivedOneTime);
     EXPECT_EQ(run.currentWavePassed, 1);
-    EXPECT_TRUE(run.itemInventory->empty());
+    EXPECT_TRUE(run.itemInventory.empty());
 }

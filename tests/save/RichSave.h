@@ -38,8 +38,8 @@ inline SaveGameClass RichSave() {
     run.SetHP(37.25f);
     run.SetLeftWeapon(0, ProjectileType::ShotGun, 3);
     for (const SkillList skill : MembersOf<SkillList>) run.UpgradeSkill(skill, 1 + int(skill) % 5);
-    for (const ItemList_Tier1 item : MembersOf<ItemList_Tier1>) run.itemInventory->push_back({item, 0, 2});
-    for (const ItemList_Tier4 item : MembersOf<ItemList_Tier4>) run.itemInventory->push_back({item, 3, 1});
+    for (const ItemList_Tier1 item : MembersOf<ItemList_Tier1>) run.itemInventory.push_back({item, 0, 2});
+    for (const ItemList_Tier4 item : MembersOf<ItemList_Tier4>) run.itemInventory.push_back({item, 3, 1});
     run.savedShopData.isInShop = true;
     run.savedShopData.lockedSlotIndices = {2};
     for (int slot = 0; slot < 5; slot++) {

@@ -18,7 +18,6 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
-#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/save/ProgressionController.h"
 #include "game/save/Purse.h"
 #include "game/save/SaveAndLoad.h"
@@ -47,7 +46,7 @@ bool IsRunOver() {
 
 /// The very first choice of a player shows what skills are about.
 bool IsFirstChoice(int resolved) {
-    return Saved().progression_Run_Counter == 0 && resolved == 0;
+    return ProgressionController::IsFirstRun() && resolved == 0;
 }
 }  // namespace
 
@@ -107,17 +106,16 @@ Routine LevelUpUIHandler::LetChoose() {
         co_return;
     }
     while (pendingLevelUpCount > 0 && MayOpen()) {
-        pendingLevelUpCount--;
-        isChoiceDue = true;
         EventManager::TriggerEvent(EventName::onLevelUpPanelOpened);
         Time::OpenPause(PauseReason);
         slowDown.Release();
         co_await CustomYields::GetRealtime(Breath);
         if (!CalculateSkillIndex(false)) {
             pendingLevelUpCount = 0;
-            isChoiceDue = false;
             break;
         }
+        pendingLevelUpCount--;
+        isChoiceDue = true;
         isResolved = false;
         Offer();
         co_await Until([this] { return isResolved; });
@@ -300,7 +298,6 @@ void LevelUpUIHandler::RerollForDiamonds() {
     SoundController::PlaySoundEffect(GeneralSFXType::UI_BuyWeapon);
     AnalyticsManager::LogEventButtonClick(Screen, "reroll_skill_diamond");
     rerolls.diamondRerollCount++;
-    ResumeUnfinishGameHandler::SaveGameProgression();
     StartRoutine(Reroll());
 }
 
@@ -309,4 +306,5 @@ Routine LevelUpUIHandler::Reroll() {
     co_await CustomYields::GetRealtime(panel->TakeCardsAway());
     CalculateSkillIndex(true);
     Offer();
+    KeepSaved();  // with what they have cost
 }
