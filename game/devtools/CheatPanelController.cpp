@@ -1,5 +1,7 @@
 #include "game/devtools/CheatPanelController.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
@@ -18,6 +20,7 @@
 #include "game/devtools/ToolBar.h"
 #include "game/devtools/training/TrainingRoomController.h"
 #include "game/devtools/training/TrainingRoomUI.h"
+#include "game/meta/quests/QuestPhaseManager.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerStatsManager.h"
@@ -60,6 +63,8 @@ const struct {
       {"+200 Home EXP", &Panel::LevelUpHome},
       {"Ads", &Panel::ToggleAds}}},
     {"Unlock", {{"All Weapons", &Panel::UnlockAllWeapons}, {"Skills and Items", &Panel::UnlockAllSkillsAndItems}}},
+    {"Quests",
+     {{"Finish First", &Panel::FinishFirstQuest}, {"List", &Panel::ListQuests}, {"Reset", &Panel::ResetAllQuests}}},
     {"This Fight",
      {{"Training", &Panel::OpenTraining, true},
       {"Free Shop", &Panel::OpenFreeShop, true},
@@ -244,6 +249,40 @@ void CheatPanelController::UnlockAllSkillsAndItems() {
     KeepSaved();
     Log::Info(Said);
     Toast::Say(Said);
+}
+
+// --- Quests ---
+
+void CheatPanelController::FinishFirstQuest() {
+    auto* quests = QuestPhaseManager::Instance();
+    if (!quests) return;
+    const std::vector<Quest*> active = quests->GetActiveQuestsInCurrentPhase();
+    const auto first = std::ranges::find(active, QuestState::Active, &Quest::state);
+    if (first == active.end()) return Toast::Refuse("No quest is active");
+    quests->Complete(**first);
+    KeepSaved();
+    Say(Text("Finished ", (*first)->questName));
+}
+
+void CheatPanelController::ListQuests() {
+    const auto* quests = QuestPhaseManager::Instance();
+    if (!quests) return;
+    for (const QuestPhase& phase : quests->allPhases) {
+        Log::Info("Phase: ", phase.phaseName);
+        for (const Quest& quest : phase.questsInPhase) {
+            Log::Info("  - ", quest.questName, " (", NameOf(quest.state), ", ", quest.Progress(), "/", quest.Target(),
+                      ")");
+        }
+    }
+    Toast::Say("Listed all quests in the log");
+}
+
+void CheatPanelController::ResetAllQuests() {
+    auto* quests = QuestPhaseManager::Instance();
+    if (!quests) return;
+    quests->ResetAllPhases();
+    KeepSaved();
+    Say("Reset all quests");
 }
 
 // --- This fight ---

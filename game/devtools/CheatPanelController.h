@@ -24,6 +24,10 @@ public:
     void UnlockAllWeapons();
     void UnlockAllSkillsAndItems();
     // This fight
+    void FinishFirstQuest();
+    void ListQuests();
+    void ResetAllQuests();
+
     void LevelUpInGame();
     void SpawnEliteChest();
     void SpawnEventChest();

@@ -1,9 +1,17 @@
 #include "game/meta/QuestReward.h"
 
+#include "engine/core/Text.h"
 #include "game/save/Purse.h"
 #include "game/save/SaveGameClass.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
+
+std::string QuestReward::Written() const {
+    std::string sums;
+    if (goldReward > 0) sums = Text("<sprite=coin> ", int(goldReward));
+    if (gemsReward > 0) sums += Text(sums.empty() ? "" : "  ", "<sprite=gem> ", int(gemsReward));
+    return sums;
+}
 
 void QuestReward::Grant(int times) const {
     SaveGameClass& save = Saved();

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/core/Record.h"
@@ -13,4 +14,6 @@ struct QuestReward {
 
     /// Pays money so many times over, and each weapon once. It tells home, and saves nothing.
     void Grant(int times = 1) const;
+    /// The money, as players read it.
+    std::string Written() const;
 };

@@ -40,6 +40,7 @@ LifetimeCounter CounterOf(QuestConditionKind kind) {
     return LifetimeCounter::Kills;
 }
 
+/// A quest, or one more condition of the quest above it, which it names.
 struct QuestRow : QuestReward {
     std::string phase, questId, questName, description, questIcon;
     QuestConditionKind kind{};
@@ -53,12 +54,12 @@ struct QuestRow : QuestReward {
 };
 
 struct PhaseRow : QuestReward {
-    std::string phaseId, phaseName, phaseIcon;
+    std::string phaseId, phaseName, phaseDescription, phaseIcon;
     Within<int, 1, 5> maxActiveQuestsInPhase = 3;
     int requiredCompletedQuests = 0, requiredLevel = 1;
 
-    RECORD(phaseId, phaseName, phaseIcon, maxActiveQuestsInPhase, requiredCompletedQuests, requiredLevel, goldReward,
-           gemsReward, weaponRewards)
+    RECORD(phaseId, phaseName, phaseDescription, phaseIcon, maxActiveQuestsInPhase, requiredCompletedQuests,
+           requiredLevel, goldReward, gemsReward, weaponRewards)
 };
 }  // namespace
 
@@ -82,8 +83,14 @@ int Quest::Progress() const {
     return std::min(conditions[0].CurrentValue(), Target());
 }
 
+void Quest::Begin() {
+    state = QuestState::Active;
+    for (QuestCondition& condition : conditions) condition.OnQuestActivated();
+}
+
 void Quest::Reset() {
     state = QuestState::Locked;
+    turn = 0;
     for (QuestCondition& condition : conditions) condition.baselineValue = QuestCondition::None;
 }
 
@@ -98,12 +105,21 @@ bool QuestPhase::IsCompleted() const {
            (requiredCompletedQuests > 0 ? requiredCompletedQuests : int(questsInPhase.size()));
 }
 
+Quest* QuestPhase::NextInLine() {
+    Quest* next = nullptr;
+    for (Quest& quest : questsInPhase) {
+        if (quest.state == QuestState::Waiting && (!next || quest.turn < next->turn)) next = &quest;
+    }
+    return next;
+}
+
 std::vector<QuestPhase> QuestPhase::Shipped() {
     static const auto shipped = [] {
         std::vector<QuestPhase> phases;
         for (const PhaseRow& row : ReadRows<PhaseRow>("quest_phases.csv")) {
             phases.push_back({.phaseId = row.phaseId,
                               .phaseName = row.phaseName,
+                              .phaseDescription = row.phaseDescription,
                               .phaseIcon = row.phaseIcon,
                               .maxActiveQuestsInPhase = row.maxActiveQuestsInPhase,
                               .requiredCompletedQuests = row.requiredCompletedQuests,
@@ -113,15 +129,21 @@ std::vector<QuestPhase> QuestPhase::Shipped() {
         for (const QuestRow& row : ReadRows<QuestRow>("quests.csv")) {
             const auto phase = std::ranges::find(phases, row.phase, &QuestPhase::phaseName);
             if (phase == phases.end()) continue;
-            phase->questsInPhase.push_back(
-                {.questId = row.questId,
-                 .questName = row.questName,
-                 .description = row.description,
-                 .questIcon = row.questIcon,
-                 .conditions = {{.kind = row.kind, .RequiredValue = row.required, .weaponType = row.weaponType}},
-                 .reward = row,
-                 .requiredPlayerLevel = row.requiredPlayerLevel,
-                 .requiredCompletedQuests = row.requiredCompletedQuests});
+            const QuestCondition condition{
+                .kind = row.kind, .RequiredValue = row.required, .weaponType = row.weaponType};
+            auto& quests = phase->questsInPhase;
+            if (!quests.empty() && quests.back().questId == row.questId) {
+                quests.back().conditions.push_back(condition);
+                continue;
+            }
+            quests.push_back({.questId = row.questId,
+                              .questName = row.questName,
+                              .description = row.description,
+                              .questIcon = row.questIcon,
+                              .conditions = {condition},
+                              .reward = row,
+                              .requiredPlayerLevel = row.requiredPlayerLevel,
+                              .requiredCompletedQuests = row.requiredCompletedQuests});
         }
         return phases;
     }();

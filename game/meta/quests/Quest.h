@@ -27,7 +27,7 @@ private:
     int Counter() const;
 };
 
-enum class QuestState { Locked, Waiting, Active, Completed, Claimed };
+NAMED_ENUM(QuestState, Locked, Waiting, Active, Completed, Claimed)
 
 struct Quest {
     std::string questId, questName, description, questIcon;
@@ -37,6 +37,7 @@ struct Quest {
     std::vector<std::string> requiredCompletedQuests;
 
     QuestState state = QuestState::Locked;
+    int turn = 0;  // of those who wait, the lowest comes first
 
     /// It has one of the places of its phase, until its reward is claimed.
     bool HoldsPlace() const { return state == QuestState::Active || state == QuestState::Completed; }
@@ -44,12 +45,14 @@ struct Quest {
     /// How its bar stands. What is done stays full, whatever the counters say.
     int Progress() const;
     int Target() const { return conditions.empty() ? 1 : conditions[0].RequiredValue; }
+    /// From now on it counts.
+    void Begin();
     void Reset();
 };
 
 /// Quests that belong together. The next ones come once enough of these are done and paid.
 struct QuestPhase {
-    std::string phaseId, phaseName, phaseIcon;
+    std::string phaseId, phaseName, phaseDescription, phaseIcon;
     Within<int, 1, 5> maxActiveQuestsInPhase = 3;
     int requiredCompletedQuests = 0;  // 0: all of them
     int requiredLevel = 1;            // the player's
@@ -60,6 +63,8 @@ struct QuestPhase {
 
     int GetCompletedQuestCount() const;
     bool IsCompleted() const;
+    /// Who takes the next free place; missing if nobody waits.
+    Quest* NextInLine();
 
     /// data/quest_phases.csv with the quests of data/quests.csv
     static std::vector<QuestPhase> Shipped();

@@ -18,11 +18,6 @@ using namespace Widgets;
 
 namespace {
 constexpr float Gap = 22, Leaves = 0.7f;  // seconds
-
-std::string Written(const QuestReward& reward) {
-    return reward.gemsReward > 0 ? Text("<sprite=gem> ", int(reward.gemsReward))
-                                 : Text("<sprite=coin> ", int(reward.goldReward));
-}
 }  // namespace
 
 Object& QuestPanel::Open() {
@@ -52,9 +47,11 @@ void QuestPanel::ShowPhase() {
     if (phase) phase->Destroy();
     phaseName = now.phaseName;
     phase = Box(*menu->first, "Phase", {.within = Vec4(0)}).object;
-    Live(*phase, now.phaseIcon, {.at = {0, 110}, .size = Vec2(560)});
-    Object& name = Headline(*phase, now.phaseName, 110, {.hangs = Down, .at = {0, isWide ? 130.0f : 96.0f}}).object;
-    Gauge& bar = Meter(*phase, "Done", {.hangs = Down, .at = {0, isWide ? 40.0f : 10.0f}, .size = {760, 76}}, Good);
+    Live(*phase, now.phaseIcon, {.at = {0, isWide ? 110 : 140}, .size = Vec2(560)});
+    const float below = isWide ? 40 : 10;
+    Object& name = Headline(*phase, now.phaseName, 110, {.hangs = Down, .at = {0, below + 142}}).object;
+    Write(*phase, now.phaseDescription, 50, {.hangs = Down, .at = {0, below + 86}});
+    Gauge& bar = Meter(*phase, "Done", {.hangs = Down, .at = {0, below}, .size = {760, 76}}, Good);
     bar.Reset(float(std::max(done - 1, 0)) / float(std::max(all, 1)));
     bar.Set(float(done) / float(std::max(all, 1)));
     Write(bar.object, Text(done, "/", all), 52);
@@ -109,7 +106,7 @@ Object& QuestPanel::AddCard(Quest& quest, float y) {
     bar.Reset(0);
     bar.Set(float(quest.Progress()) / float(quest.Target()));
     Write(bar.object, Text(quest.Progress(), "/", quest.Target()), 46);
-    Write(card.object, Written(quest.reward), 54, {.hangs = Up + Right, .at = {-18, -22}, .size = {226, 70}});
+    Write(card.object, quest.reward.Written(), 54, {.hangs = Up + Right, .at = {-18, -22}, .size = {226, 70}});
     if (isDone) {
         Button& claim =
             Press(card.object, "Claim", Tiers::Of(0), {.hangs = Down + Right, .at = {-20, 30}, .size = {222, 118}});

@@ -1,7 +1,6 @@
 #include "game/meta/quests/QuestProgress.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "engine/core/Log.h"
 #include "engine/files/Preferences.h"
@@ -9,15 +8,12 @@
 #include "game/save/SaveAndLoad.h"
 
 namespace {
-constexpr const char* Name = "QuestSaveData";
-
-struct QuestProgressData {
-    bool isUnlocked = false, isActive = false, isCompleted = false, hasClaimedReward = false;
-    std::vector<int> conditionBaselines;
-    std::vector<float> conditionCurrentValues;  // to look at; nobody reads them back
-
-    RECORD(isUnlocked, isActive, isCompleted, hasClaimedReward, conditionBaselines, conditionCurrentValues)
-};
+/// Older versions kept it in a place of its own. Text that can't be read counts as none.
+std::vector<QuestProgressEntry> TakeFromPreferences() {
+    constexpr const char* Name = "QuestSaveData";
+    if (!Preferences::Has(Name)) return {};
+    return Read<std::vector<QuestProgressEntry>>(Json::Parse(Name, Preferences::Text(Name))["questProgress"]);
+}
 
 QuestState StateOf(const QuestProgressData& stored) {
     if (stored.isCompleted) return stored.hasClaimedReward ? QuestState::Claimed : QuestState::Completed;
@@ -25,7 +21,7 @@ QuestState StateOf(const QuestProgressData& stored) {
     return stored.isUnlocked ? QuestState::Waiting : QuestState::Locked;
 }
 
-void Restore(Quest& quest, const QuestProgressData& stored) {
+void RestoreQuest(Quest& quest, const QuestProgressData& stored) {
     quest.state = StateOf(stored);
     const size_t count = quest.conditions.size(), known = stored.conditionBaselines.size();
     if (count != known)
@@ -36,42 +32,38 @@ void Restore(Quest& quest, const QuestProgressData& stored) {
         if (i < known)
             condition.baselineValue =
                 std::clamp(stored.conditionBaselines[i], QuestCondition::None, condition.baselineValue);
-        if (condition.baselineValue == QuestCondition::None) condition.OnQuestActivated();
+        if (quest.state == QuestState::Active && condition.baselineValue == QuestCondition::None)
+            condition.OnQuestActivated();
     }
 }
 }  // namespace
 
-void QuestProgress::Save(const std::vector<QuestPhase>& phases) {
-    if (!SaveAndLoad::Instance()) return;
-    auto quests = nlohmann::ordered_json::array();
+void QuestProgress::Write(const std::vector<QuestPhase>& phases) {
+    auto& kept = Saved().questProgress;
+    kept.clear();
     for (const QuestPhase& phase : phases) {
         for (const Quest& quest : phase.questsInPhase) {
-            auto baselines = nlohmann::ordered_json::array(), values = baselines;
+            kept.push_back({.questId = quest.questId});
+            QuestProgressData& progress = kept.back().progressData;
+            progress.isUnlocked = quest.state != QuestState::Locked;
+            progress.isActive = quest.state == QuestState::Active;
+            progress.isCompleted = quest.IsDone();
+            progress.hasClaimedReward = quest.state == QuestState::Claimed;
             for (const QuestCondition& condition : quest.conditions) {
-                baselines.push_back(condition.baselineValue);
-                values.push_back(condition.CurrentValue());
+                progress.conditionBaselines.push_back(condition.baselineValue);
+                progress.conditionCurrentValues.push_back(float(condition.CurrentValue()));
             }
-            quests.push_back({{"questId", quest.questId},
-                              {"progressData",
-                               {{"isUnlocked", quest.state != QuestState::Locked},
-                                {"isActive", quest.state == QuestState::Active},
-                                {"isCompleted", quest.IsDone()},
-                                {"hasClaimedReward", quest.state == QuestState::Claimed},
-                                {"conditionBaselines", baselines},
-                                {"conditionCurrentValues", values}}}});
         }
     }
-    Preferences::SetText(Name, nlohmann::ordered_json{{"questProgress", quests}}.dump());
 }
 
-void QuestProgress::Load(std::vector<QuestPhase>& phases) {
-    if (!SaveAndLoad::Instance() || !Preferences::Has(Name)) return;
-    const Json stored = Json::Parse(Name, Preferences::Text(Name))["questProgress"];
-    for (int i = 0; i < stored.Size(); i++) {
-        const std::string id = stored[i].Text("questId");
+void QuestProgress::Restore(std::vector<QuestPhase>& phases) {
+    if (!SaveAndLoad::Instance()) return;
+    if (Saved().questProgress.empty()) Saved().questProgress = TakeFromPreferences();
+    for (const auto& [id, progress] : Saved().questProgress) {
         for (QuestPhase& phase : phases) {
             const auto quest = std::ranges::find(phase.questsInPhase, id, &Quest::questId);
-            if (quest != phase.questsInPhase.end()) Restore(*quest, Read<QuestProgressData>(stored[i]["progressData"]));
+            if (quest != phase.questsInPhase.end()) RestoreQuest(*quest, progress);
         }
     }
 }
