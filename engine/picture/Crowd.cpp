@@ -26,11 +26,11 @@ bool Outside(const Mat4& viewProjection, const Vec3& center, float radius) {
     return false;
 }
 
-enum KeyBits { Outlined = 1, Posed = 2, Enchanted = 4 };
+enum KeyBits { Outlined = 1, Posed = 2, Enchanted = 4, Ghost = 8 };
 
 /// Things with the same key are one draw. Large ground comes last and hides behind what lies on it at no cost.
 uint64_t Key(const DrawnModel& model, int level, int bits, bool large) {
-    return uint64_t(large) << 60 | uint64_t(model.number) << 6 | uint64_t(level & 7) << 3 | uint64_t(bits);
+    return uint64_t(large) << 60 | uint64_t(model.number) << 7 | uint64_t(level & 7) << 4 | uint64_t(bits);
 }
 
 bool IsEnchanted(const ::Look& look) {
@@ -82,6 +82,7 @@ void Crowd::Look(const Frame& frame, const View& view) {
     }
     instances.clear();
     marked.clear();
+    overlaid.clear();
     inView = 0;
     Collect(frame, view, Part::Ground);
     Collect(frame, view, Part::Figures);
@@ -108,7 +109,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
         entry.level = std::clamp(entry.level, 0, int(entry.model->levels.size()) - 1);
         const bool outlined = HasThinLine(*entry.figure) && part == Part::Figures;
         const int bits = (outlined ? Outlined : 0) | (entry.figure->firstBone >= 0 ? Posed : 0) |
-                         (IsEnchanted(entry.figure->look) ? Enchanted : 0);
+                         (IsEnchanted(entry.figure->look) ? Enchanted : 0) | (entry.figure->isGhost ? Ghost : 0);
         entry.key = Key(*entry.model, entry.level, bits, entry.radius > LargeGround);
     }
     std::ranges::stable_sort(entries, {}, &Entry::key);
@@ -118,6 +119,7 @@ void Crowd::Collect(const Frame& frame, const View& view, Part part) {
 /// Makes it an entry if it belongs to this part and can be seen.
 void Crowd::Consider(const Figure& figure, const View& view, Part part) {
     if (!figure.model || !(view.layers >> figure.layer & 1)) return;
+    if (figure.isGhost && (part == Part::Shadows || view.isMask)) return;
     const bool flat = figure.ground && figure.model->bounds.extents.y < LowGround;
     if (part == Part::Shadows ? !figure.castsShadow || flat : figure.ground != (part == Part::Ground)) return;
     const Vec3 center = TransformPoint(figure.matrix, figure.model->bounds.center);
@@ -145,13 +147,15 @@ void Crowd::MakeBatches(const Frame& frame, Part part) {
                     .enchanted = bool(kind.key & Enchanted),
                     .first = int(FindPlace(kind.key | uint64_t(part) << PartBit, end - i)),
                     .count = int(end - i)};
-        made.push_back(batch);
+        if (!(kind.key & Ghost)) made.push_back(batch);
         for (size_t place = size_t(batch.first); i < end; i++, place++) {
             instances[place] = Make(frame, entries[i]);
-            if (part != Part::Figures || !HasOwnOutline(*entries[i].figure)) continue;
+            if (part != Part::Figures) continue;
+            const Figure& figure = *entries[i].figure;
             batch.first = int(place);
             batch.count = 1;
-            marked.push_back({entries[i].figure, batch});
+            if (HasOwnOutline(figure)) marked.push_back({&figure, batch});
+            if (figure.overlays) overlaid.push_back({&figure, batch});
         }
     }
 }

@@ -43,6 +43,8 @@ public:
     const std::vector<Batch>& Batches(Part part) const { return batches[int(part)]; }
     /// Figures with an outline of their own, by their place in Frame::figures; each is a batch.
     const std::vector<std::pair<const Figure*, Batch>>& Marked() const { return marked; }
+    /// Figures that light lies over, in the same way.
+    const std::vector<std::pair<const Figure*, Batch>>& Overlaid() const { return overlaid; }
     const std::vector<Instance>& Instances() const { return instances; }
     /// The bones of an instance in one row of its poses.
     std::span<const MatrixRows> PoseOf(const Batch& batch, int row) const;
@@ -79,7 +81,7 @@ private:
     std::unordered_map<uint64_t, Slot> slots;  // by key and part
     size_t slotsEnd = 0;
     std::vector<Batch> batches[3];
-    std::vector<std::pair<const Figure*, Batch>> marked;
+    std::vector<std::pair<const Figure*, Batch>> marked, overlaid;
     Stream stream;
     int inView = 0;
 

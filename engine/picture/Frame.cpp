@@ -57,7 +57,6 @@ int Frame::Use(const TexturePointer& texture) {
 }
 
 void Frame::Clear() {
-    globals.clear();
     blits.clear();
     cameras.clear();
     lights.clear();
@@ -77,27 +76,4 @@ void Frame::Clear() {
     debugLines.clear();
     materials.clear();
     textures.clear();
-}
-
-void Frame::DebugBox(const Bounds& box, const Color& color) {
-    auto corner = [&](int i) {
-        return box.center + box.extents * Vec3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
-    };
-    for (int i = 0; i < 8; i++)
-        for (int side : {1, 2, 4})
-            if (!(i & side)) debugLines.push_back({corner(i), corner(i | side), color});
-}
-
-void Frame::DebugSphere(const Vec3& center, float radius, const Color& color) {
-    constexpr int Sides = 24;
-    for (int axis = 0; axis < 3; axis++) {
-        auto point = [&](int i) {
-            float angle = 2 * Pi * float(i) / Sides;
-            Vec3 p{0};
-            p[axis] = std::cos(angle) * radius;
-            p[(axis + 1) % 3] = std::sin(angle) * radius;
-            return center + p;
-        };
-        for (int i = 0; i < Sides; i++) debugLines.push_back({point(i), point(i + 1), color});
-    }
 }

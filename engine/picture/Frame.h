@@ -16,6 +16,7 @@ struct Texture {
     std::vector<uint8_t> pixels;  // red, green, blue, alpha as sRGB bytes, bottom row first; empty: a render texture
     bool smooth = true;
     bool repeats = false;
+    bool isDepth = false;             // a render texture that keeps how far away things are, not their colours
     const Model* portrait = nullptr;  // instead of pixels: the renderer takes its picture, see Portrait.h
     bool showsHead = false;           // alone, in that picture
 };
@@ -32,7 +33,9 @@ struct Material {
         TexturePointer texture;
     };
 
-    std::string shader;  // engine/picture/shaders/NAME.frag
+    std::string shader;    // engine/picture/shaders/NAME.frag
+    std::string name;      // for whoever looks for it among others
+    bool isExtra = false;  // on a surface or over clay: the slowest machines leave it out
     std::vector<Value> values;
     std::vector<Picture> pictures;
 
@@ -58,6 +61,10 @@ struct Atmosphere {
     float wet = 0;                        // how much rain has darkened it, 0 to 1
     float embers = 1;                     // how strongly clay shines that has light of its own
     Vec3 heart{0};                        // where the eye should rest: no cloud's shadow falls here
+    Vec4 firstClouds{1, 1, 0, 0};         // both layers of cloud shadows: how often their picture repeats, ...
+    Vec4 secondClouds{1, 1, 0, 0};        // ... and how far it has moved
+    Vec3 corruptCenter{0};                // the ground and what stands on it is poisoned around here ...
+    float corruptRadius = 0;              // ... so many metres far
 };
 
 struct PointLight {
@@ -99,6 +106,9 @@ struct Figure {
     float blend = 0;
     int firstBone = -1;  // into Frame::bones: a pose of its own instead of clips
 
+    int firstOverlay = 0, overlays = 0;  // into Frame::materials: light that lies over the clay
+    bool isGhost = false;                // there is only that light, and no clay
+
     Look look;
 };
 
@@ -113,9 +123,9 @@ struct Surface {
     int material = -1;  // into Frame::materials
 };
 
-NAMED_ENUM(GroundMarkShape, Circle, Ring, Arrow, Box, Sector, Splat, Scorch, Crack, Shade, Glow)
+NAMED_ENUM(GroundMarkShape, Circle, Ring, Arrow, Box, Sector, Splat, Scorch, Crack, Shade, Glow, Picture)
 
-/// Drawn onto whatever ground lies below: danger, help, aim and stains.
+/// Drawn onto whatever ground lies below: danger, help, aim and stains. Of two shapes the earlier one lies on top.
 struct GroundMark {
     using Shape = GroundMarkShape;
 
@@ -123,12 +133,13 @@ struct GroundMark {
     uint8_t layer = 0;
     Vec3 position{0};
     float yaw = 0;        // degrees; an arrow begins at its position and points along +z
-    Vec2 size{1, 1};      // radius; half width and whole length of an arrow; half sides of a box
+    Vec2 size{1, 1};      // radius; half width and whole length of an arrow; half sides of a box or picture
     float angle = 90;     // of a sector, degrees
     float fill = 0;       // how near the blow is, 0 to 1
     float height = 1.5f;  // how far above and below ground is searched
     Color color{1, 0.14f, 0.06f, 1};
-    float seed = 0;  // varies stains
+    float seed = 0;    // varies stains
+    int texture = -1;  // that a picture shows, from Frame::Use
 };
 
 NAMED_ENUM(ParticleShape, Glow, Puff, Spark, Ring, Star, Disc, Flame, Drop, Shard, Heart)
@@ -241,7 +252,6 @@ struct CameraView {
     TexturePointer target;      // none: the screen
     Color background{0.45f, 0.37f, 0.58f, 1};
     bool clears = true;
-    bool clearsDepth = true;
     bool shadows = true;
     bool inStudio = false;     // lit from beside the camera, whatever the hour and the weather
     bool standsStill = false;  // nothing moves: its first picture stays, below the interface
@@ -258,6 +268,7 @@ struct CameraView {
 struct Blit {
     Material material;
     TexturePointer target;
+    Vec4 part{0, 0, 1, 1};  // of the target that changes: left, bottom, right, top
 };
 
 struct Frame {
@@ -265,7 +276,6 @@ struct Frame {
     float unscaledTime = 0;          // "_UnscaledTime" and "_UnscaledTimeGlobal"
     float time = 0;                  // "_Time": game seconds
     int coarser = 0;                 // steps of quality that the player spares his machine
-    std::vector<Material::Value> globals;
 
     Atmosphere atmosphere;
     std::vector<Blit> blits;  // before all cameras
@@ -292,6 +302,4 @@ struct Frame {
     int Use(const TexturePointer& texture);
     /// Forgets everything but keeps the memory.
     void Clear();
-    void DebugBox(const Bounds& box, const Color& color);
-    void DebugSphere(const Vec3& center, float radius, const Color& color);
 };

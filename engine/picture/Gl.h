@@ -13,12 +13,11 @@
 class Program {
 public:
     /// Without an id it draws nothing and takes all values.
-    explicit Program(GLuint id = 0, bool standsIn = false) : id(id), standsIn(standsIn) {}
+    explicit Program(GLuint id = 0) : id(id) {}
     ~Program() { glDeleteProgram(id); }
     Program(const Program&) = delete;
 
     void Use() const { glUseProgram(id); }
-    bool StandsIn() const { return standsIn; }
     void Set(std::string_view name, float value);
     void Set(std::string_view name, const Vec2& value);
     void Set(std::string_view name, const Vec4& value);
@@ -33,7 +32,6 @@ private:
     };
 
     GLuint id;
-    bool standsIn;
     std::map<std::string, Slot, std::less<>> slots;
 
     Slot& Find(std::string_view name);

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <span>
 #include <vector>
 
 #include "engine/picture/Frame.h"
@@ -15,6 +16,9 @@ public:
     bool Empty() const;
     bool Has(GroundMark::Shape shape) const { return !corners[size_t(shape)].empty(); }
     void Draw(GroundMark::Shape shape);
+    /// The textures of all marks that show one, and each of these marks alone.
+    const std::vector<int>& Pictures() const { return pictures; }
+    void DrawPicture(size_t number);
 
 private:
     struct Corner {
@@ -23,6 +27,9 @@ private:
     };
 
     std::array<std::vector<Corner>, CountOf<GroundMark::Shape>> corners;
+    std::vector<int> pictures;
     Stream stream;
     GLuint vertexArray = 0;
+
+    void Draw(std::span<const Corner> list);
 };

@@ -29,25 +29,20 @@ void Materials::Begin(const Frame& newFrame) {
     });
 }
 
-Program& Materials::Use(const Material& material, const std::string& vertexShader) {
-    Program& program = shaders.Get(vertexShader, material.shader);
+Program& Materials::Use(const Material& material, const std::string& vertexShader, const std::string& switches) {
+    Program& program = shaders.Get(vertexShader, material.shader, switches);
     program.Use();
     program.Set("_UnscaledTime", frame->unscaledTime);
     program.Set("_UnscaledTimeGlobal", frame->unscaledTime);
     program.Set("_Time", frame->time);
-    Set(program, frame->globals);
-    Set(program, material.values);
+    for (const Material::Value& value : material.values) {
+        if (!value.numbers.empty()) program.Set(value.name, value.numbers.data(), int(value.numbers.size()));
+    }
     int unit = FirstUnit;
     for (const Material::Picture& picture : material.pictures) {
         program.Texture(picture.name, unit++, Picture(picture.texture));
     }
     return program;
-}
-
-void Materials::Set(Program& program, const std::vector<Material::Value>& values) {
-    for (const Material::Value& value : values) {
-        if (!value.numbers.empty()) program.Set(value.name, value.numbers.data(), int(value.numbers.size()));
-    }
 }
 
 GLuint Materials::Picture(const TexturePointer& texture) {

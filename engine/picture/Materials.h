@@ -15,7 +15,7 @@ public:
     /// Forgets textures that nobody holds any longer.
     void Begin(const Frame& frame);
     /// Ready to draw with. The first texture units are left to whoever draws.
-    Program& Use(const Material& material, const std::string& vertexShader);
+    Program& Use(const Material& material, const std::string& vertexShader, const std::string& switches = "");
     GLuint Picture(const TexturePointer& texture);
     GLuint White() const { return white; }
     /// Whether anything was drawn into a render texture yet.
@@ -33,6 +33,4 @@ private:
     ByTexture<GLuint> pictures;
     GLuint white = 0, clear = 0;
     const Frame* frame = nullptr;
-
-    static void Set(Program& program, const std::vector<Material::Value>& values);
 };

@@ -85,8 +85,15 @@ void Painter::RunBlits() {
     for (const Blit& blit : frame->blits) {
         if (!blit.target) continue;
         materials.Use(blit.material, "screen");
-        materials.TargetOf(blit.target).Bind();
+        const Target& target = materials.TargetOf(blit.target);
+        target.Bind();
+        const Vec2 size(target.width, target.height), low = Vec2(blit.part) * size;
+        const Vec2 high = Vec2(blit.part.z, blit.part.w) * size;
+        const int left = int(std::floor(low.x)), bottom = int(std::floor(low.y));
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(left, bottom, int(std::ceil(high.x)) - left, int(std::ceil(high.y)) - bottom);
         Draw::Everywhere();
+        glDisable(GL_SCISSOR_TEST);
     }
 }
 
@@ -175,6 +182,7 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     PaintFigures(Crowd::Part::Figures);
     if (quality.outlineHulls) outlines.PaintThin();
     outlines.PaintOwn(camera);
+    PaintOverlays();
     PaintSurfaces(camera);
     PaintSprites(camera, facing);
     PaintPlates(camera, facing, {&view, view.width, view.height}, false);
@@ -219,6 +227,25 @@ void Painter::PaintFigures(Crowd::Part part) {
         program.Texture("cloudMap", 1, cloudMap);
         crowd.Draw(batch, program);
     }
+}
+
+/// Light that lies over the clay of some figures.
+void Painter::PaintOverlays() {
+    if (crowd.Overlaid().empty()) return;
+    DrawSeeThrough();
+    glEnable(GL_CULL_FACE);
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(-2, -8);  // the clay below may have been placed elsewhere, and differs in the last digit
+    for (const auto& [figure, batch] : crowd.Overlaid()) {
+        for (int i = 0; i < figure->overlays; i++) {
+            const Material& material = frame->materials[size_t(figure->firstOverlay + i)];
+            if (material.isExtra && !quality.extras) continue;
+            Program& program = materials.Use(material, "overlay", batch.model->poses ? Crowd::Bending : "");
+            crowd.Draw(batch, program);
+        }
+    }
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    DrawSolid();
 }
 
 void Painter::PaintReady(const char* shader) {
@@ -270,7 +297,14 @@ void Painter::PaintMarks(const CameraView& camera) {
         Program& program = shaders.Get("mark", "mark", Text("#define SHAPE ", NameOf(shape), '\n'));
         program.Use();
         program.Texture("depthMap", 0, view.depth);
-        marks.Draw(shape);
+        if (shape != GroundMark::Shape::Picture) {
+            marks.Draw(shape);
+            continue;
+        }
+        for (size_t i = 0; i < marks.Pictures().size(); i++) {
+            program.Texture("picture", 1, Picture(marks.Pictures()[i]));
+            marks.DrawPicture(i);
+        }
     }
     glCullFace(GL_BACK);
     DrawSolid();
@@ -281,7 +315,8 @@ void Painter::PaintSurfaces(const CameraView& camera) {
     std::vector<const Surface*> inView;
     for (const Surface& surface : frame->surfaces) {
         const bool known = surface.material >= 0 && surface.material < int(frame->materials.size());
-        if (known && Sees(camera, surface.layer)) inView.push_back(&surface);
+        if (!known || !Sees(camera, surface.layer)) continue;
+        if (quality.extras || !frame->materials[size_t(surface.material)].isExtra) inView.push_back(&surface);
     }
     if (inView.empty()) return;
     const auto distance = [&](const Surface* surface) {
@@ -320,6 +355,11 @@ void Painter::PaintSprites(const CameraView& camera, const Facing& facing) {
     DrawSolid();
 }
 
+GLuint Painter::Picture(int texture) {
+    const bool known = texture >= 0 && texture < int(frame->textures.size());
+    return known ? materials.Picture(frame->textures[size_t(texture)]) : materials.White();
+}
+
 /// `inFront` of the finished picture, or as part of the world.
 void Painter::PaintPlates(const CameraView& camera, const Facing& facing, const PictureCanvas& canvas, bool inFront) {
     plates.Begin(facing);
@@ -348,9 +388,7 @@ void Painter::PaintPlates(const CameraView& camera, const Facing& facing, const 
         Program& program = own ? materials.Use(frame->materials[size_t(run.material)], "plate")
                                : shaders.Get("plate", "plate", run.areSigns ? "#define SIGNS\n" : "");
         program.Use();
-        const bool textured = run.texture >= 0 && run.texture < int(frame->textures.size());
-        const GLuint picture = textured ? materials.Picture(frame->textures[size_t(run.texture)]) : materials.White();
-        program.Texture(own ? "_MainTex" : "picture", 0, picture);
+        program.Texture(own ? "_MainTex" : "picture", 0, Picture(run.texture));
         program.Texture("letters", 1, alphabet);
         plates.Draw(run);
     }

@@ -58,11 +58,14 @@ private:
     void PaintStill(const CameraView& camera, const Facing& facing, const Vec2& size, const PictureCanvas& canvas);
     void PaintShadows();
     void PaintFigures(Crowd::Part part);
+    void PaintOverlays();
     void PaintReady(const char* shader);
     void PaintSilhouettes(const CameraView& camera, const Facing& facing, const Vec2& size,
                           const PictureCanvas& canvas);
     void PaintMarks(const CameraView& camera);
     void PaintSurfaces(const CameraView& camera);
     void PaintSprites(const CameraView& camera, const Facing& facing);
+    /// From Frame::textures; white if there is none.
+    GLuint Picture(int texture);
     void PaintPlates(const CameraView& camera, const Facing& facing, const PictureCanvas& canvas, bool inFront);
 };

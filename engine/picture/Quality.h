@@ -13,6 +13,7 @@ struct QualityStep {
     bool outlineHulls = false;   // a second pass around each figure; else lines found in the finished picture
     bool bloom = false;          // light spills over
     float particles = 1;         // share of all particles that is drawn
+    bool extras = true;          // materials that nobody would miss
 };
 
 /// Steps down when most frames take too long, and up again when there is room. A hitch now and then decides nothing.

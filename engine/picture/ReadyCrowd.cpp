@@ -51,6 +51,7 @@ struct Light : SceneValues {
         const vec4& magic = instance.enchanted;
         if (magic.x + magic.y + magic.z > 0) clay = Enchant(clay, normal, vertex.position, magic);
         if (magic.w * (snow + wet) > 0) clay = Weather(clay, place, normal);
+        if (magic.w * corruptRadius > 0) clay = Corrupt(clay, place);
         // shadows fall on the ground only: on small figures nobody misses them
         const vec3 light = InShade(clay, place, normal, toEye, 1) + InSun(clay, normal, 0.9f * cloudLight);
         return mix(light, fog, FogAt(away));

@@ -21,9 +21,11 @@ Model Scrap(bool bends) {
 
 void AddFigures(Frame& frame) {
     static const Model stiff = Scrap(false), soft = Scrap(true);
+    frame.materials = {{.shader = "energy"}, {.shader = "ghost"}};
     for (const Model* model : {&stiff, &soft}) {
         Figure figure{.model = model};
         frame.figures.push_back(figure);
+        frame.figures.push_back({.model = model, .overlays = 2});
         for (const OutlineMode outline : {OutlineMode::All, OutlineMode::SilhouetteOnly}) {
             frame.figures.push_back({.model = model, .outline = outline});
         }

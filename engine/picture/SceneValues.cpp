@@ -28,9 +28,17 @@ void SetLight(SceneValues& scene, const Atmosphere& air) {
     scene.snow = air.snow;
     scene.wet = air.wet;
     scene.embers = air.embers;
+    scene.corruptCenter = air.corruptCenter;
+    scene.corruptRadius = air.corruptRadius;
 }
 
-void SetShadows(SceneValues& scene, const Atmosphere& air, float time, int texels) {
+/// From the shadow map to the picture of clouds.
+Vec4 CloudLayer(const Vec4& layer, const SunMap& map) {
+    const Vec2 repeats = Vec2(layer) / Clouds::Repeat;
+    return {repeats * map.size, repeats * map.corner + Vec2(layer.z, layer.w)};
+}
+
+void SetShadows(SceneValues& scene, const Atmosphere& air, int texels) {
     constexpr float SoftEdge = 0.05f;  // metres
     const SunMap map(scene.fromScreen, scene.sunFrom, texels);
     scene.toSun = map.toMap;
@@ -40,8 +48,8 @@ void SetShadows(SceneValues& scene, const Atmosphere& air, float time, int texel
     scene.shadowSoftness = SoftEdge / map.size * float(texels);
 
     scene.cloudDarkness = air.clouds;
-    scene.cloudScale = map.size / Clouds::Repeat;
-    scene.cloudOffset = (map.corner + time * Clouds::Speed) / Clouds::Repeat;
+    scene.firstClouds = CloudLayer(air.firstClouds, map);
+    scene.secondClouds = CloudLayer(air.secondClouds, map);
     scene.heart = Vec2(TransformPoint(map.toMap, air.heart));
 }
 
@@ -71,7 +79,7 @@ SceneValues SceneValues::Of(const Frame& frame, const CameraView& camera, const 
     scene.clock = {frame.unscaledTime, frame.time};
     scene.screen = Vec4(pixels, 1.0f / pixels);
     SetLight(scene, air);
-    SetShadows(scene, air, frame.time, shadowTexels);
+    SetShadows(scene, air, shadowTexels);
     SetLamps(scene, frame.lights, air.heart);
     return scene;
 }

@@ -94,12 +94,11 @@ Program& ShaderLibrary::Get(const std::string& vertex, const std::string& fragme
     if (Draw::IsTrial()) return nobody;
     GLuint id = Finish(waiting->second, first, second);
     begun.erase(waiting);
-    const bool standsIn = id == 0;
-    if (standsIn) id = make(first, "missing.frag", switches);
+    if (!id) id = make(first, "missing.frag", switches);
     if (!id) id = make("screen.vert", "missing.frag", "");
     const GLuint scene = glGetUniformBlockIndex(id, "Scene");
     if (scene != GL_INVALID_INDEX) glUniformBlockBinding(id, scene, 0);
-    return *programs.emplace(key, std::make_unique<Program>(id, standsIn)).first->second;
+    return *programs.emplace(key, std::make_unique<Program>(id)).first->second;
 }
 
 bool ShaderLibrary::IsBusy() const {

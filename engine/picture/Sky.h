@@ -16,9 +16,8 @@ struct SunMap {
 
 /// The shadows of clouds as a picture that repeats without a seam.
 namespace Clouds {
-constexpr int Side = 128;      // pixels
-constexpr float Repeat = 50;   // metres
-constexpr float Speed = 0.2f;  // metres a second
+constexpr int Side = 128;     // pixels
+constexpr float Repeat = 50;  // metres
 
 std::vector<uint8_t> Make();
 }  // namespace Clouds

@@ -34,10 +34,15 @@ Atmosphere Mix(const Atmosphere& a, const Atmosphere& b, float share) {
                             &Atmosphere::rim, &Atmosphere::fog, &Atmosphere::heart}) {
         mix.*part = Lerp(a.*part, b.*part, share);
     }
-    for (const auto part : {&Atmosphere::fogStart, &Atmosphere::fogEnd, &Atmosphere::fogShift, &Atmosphere::clouds,
-                            &Atmosphere::shadows, &Atmosphere::snow, &Atmosphere::wet, &Atmosphere::embers}) {
+    for (const auto part :
+         {&Atmosphere::fogStart, &Atmosphere::fogEnd, &Atmosphere::fogShift, &Atmosphere::clouds, &Atmosphere::shadows,
+          &Atmosphere::snow, &Atmosphere::wet, &Atmosphere::embers, &Atmosphere::corruptRadius}) {
         mix.*part = Lerp(a.*part, b.*part, share);
     }
+    for (const auto part : {&Atmosphere::firstClouds, &Atmosphere::secondClouds}) {
+        mix.*part = Lerp(a.*part, b.*part, share);
+    }
+    mix.corruptCenter = b.corruptRadius > 0 ? b.corruptCenter : a.corruptCenter;  // it grows, and never wanders
     return mix;
 }
 }  // namespace

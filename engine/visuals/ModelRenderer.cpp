@@ -49,9 +49,16 @@ void ModelRenderer::Show(Frame& frame) const {
     figure.castsShadow = castsShadow;
     figure.ground = isGround;
     figure.outside = isOutside;
+    figure.isGhost = isGhost;
     figure.outline = outline;
     figure.outlineColor = outlineColor;
     figure.outlineWidth = outlineWidth;
     figure.look = look;
+    figure.firstOverlay = int(frame.materials.size());
+    for (const Material& overlay : overlays) {
+        if (overlay.shader.empty()) continue;
+        frame.materials.push_back(overlay);
+        figure.overlays++;
+    }
     if (Animator* animator = Get<Animator>()) Pose(*animator, figure, frame);
 }

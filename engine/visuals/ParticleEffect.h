@@ -10,7 +10,7 @@
 using Spread = std::array<float, 2>;
 
 /// Where in an emitter its particles begin.
-NAMED_ENUM(EmitterPlace, Point, Ball, Disc, Ring)
+NAMED_ENUM(EmitterPlace, Point, Ball, Disc, Ring, Model)
 
 /// One source of particles within an effect. Lengths in metres, times in seconds, angles in degrees.
 struct Emitter {

@@ -3,20 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/assets/Model.h"
+#include "engine/core/Curve.h"
 #include "engine/core/Random.h"
 #include "engine/time/Time.h"
+#include "engine/visuals/ModelRenderer.h"
 
 namespace {
 float Draw(const Spread& spread) {
     return Random::Looks().Range(spread[0], spread[1]);
-}
-
-/// A value that runs through several stops over a life.
-template <class T>
-T Along(const std::vector<T>& stops, float share) {
-    const float place = Clamp01(share) * float(stops.size() - 1);
-    const size_t first = std::min(size_t(place), stops.size() - 1), second = std::min(first + 1, stops.size() - 1);
-    return Lerp(stops[first], stops[second], place - float(first));
 }
 
 /// How far something flies that is pulled down and slowed by the air.
@@ -45,6 +40,8 @@ Vec3 PlaceIn(const Emitter& emitter) {
             return emitter.offset + Vec3(flat.x, 0, flat.y);
         case Emitter::From::Ring:
             return emitter.offset + Normalize(Vec3(flat.x, 0, flat.y)) * emitter.radius;
+        case Emitter::From::Model:
+            return emitter.offset;
     }
     return Zero;
 }
@@ -84,17 +81,31 @@ void ParticleSystem::OnEnable() {
     if (playsOnEnable) Play();
 }
 
+double ParticleSystem::Now() const {
+    return realTime > 0 ? Time::Real() * double(realTime) : Time::Now();
+}
+
+/// Whatever flies already goes on from where it is.
+void ParticleSystem::SetRealTime(float times) {
+    const double before = Now();
+    realTime = times;
+    const double later = Now() - before;
+    begun += later;
+    lastFrame += later;
+    for (Spark& spark : sparks) spark.born += later;
+}
+
 void ParticleSystem::Play() {
     if (!effect) return;
     // The first particles come after the frame's moves: whoever takes an effect from a pool places it after this call.
-    begun = Time::Now();
+    begun = Now();
     lastFrame = begun - 1;
     due.assign(effect->emitters.size(), 0);
     playing = true;
 }
 
 void ParticleSystem::OnLateUpdate() {
-    const double now = Time::Now();
+    const double now = Now();
     std::erase_if(sparks, [now](const Spark& spark) { return now - spark.born >= double(spark.life); });
     if (!playing) return;
     const float before = float(lastFrame - begun), age = float(now - begun);
@@ -111,16 +122,25 @@ void ParticleSystem::OnLateUpdate() {
     if (!effect->loops && age >= effect->seconds) playing = false;
 }
 
+/// Any corner of its clay as it stands at rest, seen from here.
+Vec3 ParticleSystem::PlaceOn(const ModelRenderer& renderer) const {
+    const std::vector<ModelVertex>& corners = renderer.model->levels.back().vertices;
+    const size_t corner = size_t(Random::Looks().Index(int(corners.size())));
+    return renderer.transform.ToWorld(corners[corner].position) - transform.Position();
+}
+
 void ParticleSystem::Emit(int index, int count) {
     const Emitter& emitter = effect->emitters[size_t(index)];
     const float scale = size * transform.Scale().y;
     const Quat& turn = transform.Rotation();
     const Vec3 origin = emitter.follows ? Zero : transform.Position();
+    const bool hasModel = model && model->model && !model->model->levels.empty();
     for (int i = 0; i < count; i++) {
         Spark spark;
         spark.start = origin + turn * PlaceIn(emitter) * scale;
+        if (emitter.from == Emitter::From::Model && hasModel) spark.start += PlaceOn(*model);
         spark.velocity = turn * DirectionOf(emitter) * (Draw(emitter.speed) * scale);
-        spark.born = Time::Now();
+        spark.born = Now();
         spark.life = std::max(Draw(emitter.life), 0.01f);
         spark.size = Draw(emitter.size) * scale;
         spark.turn = Draw(emitter.turn);
@@ -134,7 +154,7 @@ void ParticleSystem::Emit(int index, int count) {
 
 void ParticleSystem::Show(Frame& frame) const {
     if (!effect) return;
-    const double now = Time::Now();
+    const double now = Now();
     for (const Spark& spark : sparks) ShowSpark(frame, spark, float(now - spark.born));
     ShowLightsAndMarks(frame);
 }
@@ -145,6 +165,7 @@ void ParticleSystem::ShowSpark(Frame& frame, const Spark& spark, float age) cons
     if (share >= 1) return;
     Vec3 place = spark.start + Flight(spark.velocity, emitter.gravity, emitter.drag, age);
     if (emitter.follows) place += transform.Position();
+    if (orbit != Zero) place = transform.Position() + Euler(orbit * age) * (place - transform.Position());
     float turn = spark.turn + spark.spin * age;
     const float shownSize = spark.size * Along(emitter.sizes, share);
     const bool rests = emitter.lands && place.y < spark.floor + shownSize;
@@ -179,7 +200,7 @@ void ParticleSystem::ShowSpark(Frame& frame, const Spark& spark, float age) cons
 }
 
 void ParticleSystem::ShowLightsAndMarks(Frame& frame) const {
-    const float age = float(Time::Now() - begun), scale = size * transform.Scale().y;
+    const float age = float(Now() - begun), scale = size * transform.Scale().y;
     const bool fresh = playing || age < effect->seconds;
     if (!fresh) return;
     for (const EffectLight& light : effect->lights) {

@@ -2,12 +2,16 @@
 #include "engine/visuals/ParticleEffect.h"
 #include "engine/visuals/Visual.h"
 
+class ModelRenderer;
+
 /// Plays an effect where its object is. Particles fly by formula, so nothing moves unless there is a picture.
 class ParticleSystem : public Visual {
 public:
     bool playsOnEnable = true;
     float size = 1;  // of the whole effect, on top of the object's scale
     Color tint{1};
+    Ref<ModelRenderer> model;  // whose clay some emitters' particles come from
+    Vec3 orbit{0};             // degrees a second that its particles circle about the object
 
     ParticleSystem() = default;
     explicit ParticleSystem(const std::string& effectName) { SetEffect(effectName); }
@@ -20,6 +24,8 @@ public:
     void Stop() { playing = false; }
     void Clear() { sparks.clear(); }
     bool IsPlaying() const { return playing; }
+    /// Goes on while game time is slow or stands, so many times as fast as the clock on the wall; 0: in game time.
+    void SetRealTime(float times);
 
     void OnEnable() override;
     void OnLateUpdate() override;
@@ -39,7 +45,10 @@ private:
     double begun = 0;
     double lastFrame = 0;
     bool playing = false;
+    float realTime = 0;
 
+    double Now() const;
+    Vec3 PlaceOn(const ModelRenderer& renderer) const;
     void Emit(int emitter, int count);
     void ShowSpark(Frame& frame, const Spark& spark, float age) const;
     void ShowLightsAndMarks(Frame& frame) const;

@@ -1,7 +1,5 @@
 #include "engine/visuals/Visual.h"
 
-#include <algorithm>
-
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/core/Log.h"
@@ -14,7 +12,6 @@ namespace {
 PerScene<std::vector<Visual*>> visuals;
 PerScene<Atmosphere> air;
 PerScene<int> coarser;
-PerScene<std::vector<Material::Value>> globals;
 
 /// Where the middle of the picture lies on the ground.
 Vec3 MiddleOfView(const Camera& camera) {
@@ -69,16 +66,6 @@ void Visuals::SetCoarser(int steps) {
     coarser = steps;
 }
 
-void Visuals::SetGlobal(const std::string& name, const Vec4& value) {
-    std::vector<Material::Value>& all = globals;
-    const auto known = std::find_if(all.begin(), all.end(), [&](const auto& one) { return one.name == name; });
-    if (known == all.end()) {
-        all.push_back({name, {value}});
-    } else {
-        known->numbers = {value};
-    }
-}
-
 void Visuals::Fill(Frame& frame) {
     frame.width = int(Screen::Size().x);
     frame.height = int(Screen::Size().y);
@@ -87,7 +74,6 @@ void Visuals::Fill(Frame& frame) {
     frame.atmosphere = AirLayer::Over(air);
     WarnOfDarkness();
     if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
-    frame.globals = globals;
     frame.coarser = coarser;
     ShowAll(visuals, frame);
     for (const Camera* camera : Camera::InOrder()) frame.cameras.push_back(camera->CurrentView());

@@ -20,8 +20,6 @@ namespace Visuals {
 Atmosphere& Air();
 /// Steps of quality that are never drawn, to spare the machine.
 void SetCoarser(int steps);
-/// A value that every shader can read.
-void SetGlobal(const std::string& name, const Vec4& value);
 /// Adds all that can be seen now to an empty frame, the interface included.
 void Fill(Frame& frame);
 }  // namespace Visuals

@@ -141,6 +141,42 @@ TEST_P(Picture, MarksLieOnTheGroundAndNotOnFigures) {
     EXPECT_FALSE(IsRed(At(image, 0.1f, 0.1f)));
 }
 
+TEST_P(Picture, WhatIsPaintedOnTheGroundLiesUnderEveryWarning) {
+    const auto paint = std::make_shared<const Texture>(Texture{.width = 32, .height = 32});
+    const auto green = std::make_shared<const Texture>(Texture{1, 1, {0, 128, 0, 255}});
+    Blit& blit = frame->blits.emplace_back();
+    blit.material.shader = "copy";
+    blit.material.Set("_MainTex", green);
+    blit.target = paint;
+    blit.part = {0.5f, 0, 1, 1};  // to the right only
+    frame->marks.push_back({.shape = GroundMark::Shape::Picture, .size = {6, 4}, .texture = frame->Use(paint)});
+    frame->marks.back().color = Color(1);
+    frame->marks.push_back({.position = {3, 0, 0}, .size = {1, 1}, .fill = 1});
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 0.6f, 0.5f)));
+    EXPECT_TRUE(IsRed(At(image, 0.75f, 0.5f)));
+    EXPECT_FALSE(IsGreen(At(image, 0.4f, 0.5f)));
+}
+
+TEST_P(Picture, LightLiesOverOneFigureAndSparesItsNeighbour) {
+    Figure& shining = Put(block, {-3, 1, 0});
+    shining.overlays = 1;
+    Put(block, {3, 1, 0});
+    Material& light = frame->materials.emplace_back();
+    light.shader = "energy";
+    light.Set("_Color", Color(1, 0, 1, 8));
+    light.Set("_LocalBoundsMinimum", Vec4(-1, -1, -1, 0));
+    light.Set("_LocalBoundsMaximum", Vec4(1, 1, 1, 0));
+    light.Set("_GRADIENT_AXIS_X", 1);
+    const Renderer::Image image = Shoot();
+    const auto brightest = [&](float left) {
+        float most = 0;
+        for (int i = 0; i < 16; i++) most = std::max(most, At(image, left + 0.01f * float(i), 0.5f).r);
+        return most;
+    };
+    EXPECT_GT(brightest(0.15f), brightest(0.70f) + 60);
+}
+
 TEST_P(Picture, AClipAndThePoseItStandsForLookTheSame) {
     block.clips.push_back({"aside", 1, true, 2, {BonePose{{3, 0, 0}}, BonePose{{3, 0, 0}}}, {}});
     Put(block, {0, 1, 0}).clip = 0;

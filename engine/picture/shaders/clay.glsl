@@ -65,6 +65,20 @@ Clay Enchant(Clay clay, vec3 normal, vec3 rest, vec4 magic) {
     return clay;
 }
 
+// Poisoned ground turns dark as the night, and light creeps through it in veins. It reaches farther here than there.
+Clay Corrupt(Clay clay, vec3 place) {
+    vec3 way = place - corruptCenter;
+    float patches = Noise(place * 0.55f), away = sqrt(way.x * way.x + way.z * way.z) + 3.0f * patches;
+    float ill = smoothstep(0.0f, 2.5f, corruptRadius - away);
+    float bright = dot(clay.color, vec3(0.3f, 0.59f, 0.11f));
+    clay.color = mix(clay.color, vec3(0.12f, 0.05f, 0.22f) * (0.25f + bright), 0.85f * ill);
+    clay.glow *= 1.0f - ill;
+    float vein = smoothstep(0.06f, 0.0f, abs(Noise(place * 1.3f + vec3(7.0f, 0.0f, 3.0f)) - 0.5f));
+    float pulse = 0.6f + 0.4f * sin(clock.y * 1.7f - away * 0.8f);
+    clay.shine += vec3(0.20f, 0.03f, 0.42f) * (ill * vein * pulse);
+    return clay;
+}
+
 // Snow lies on whatever faces the sky, thinner where it slopes. Rain darkens it, and leaves puddles.
 Clay Weather(Clay clay, vec3 place, vec3 normal) {
     float patches = Noise(place * 0.9f);

@@ -31,6 +31,7 @@ void main() {
     clay = Enchant(clay, facing, vertexPlace, enchanted);
 #endif
     if (enchanted.a * (snow + wet) > 0.0) clay = Weather(clay, at, facing);
+    if (enchanted.a * corruptRadius > 0.0) clay = Corrupt(clay, at);
     sunPlace = (toSun * vec4(at + facing * 0.02, 1)).xyz;
 #ifdef PIXEL_LIGHT
     place = at;

@@ -2,6 +2,7 @@
 // come from the vertices: without a GPU every pixel would pay for all shapes, and for each value that it looks up.
 #include "noise.glsl"
 uniform highp sampler2D depthMap;
+uniform sampler2D picture;  // square roots of light, multiplied by its cover; alpha: cover
 in vec3 farSide;
 flat in vec4 size, tint, towardsEye;
 flat in float height, seed, time, pixelWidth;
@@ -98,6 +99,11 @@ vec4 Shade(vec2 at) { return Stain(smoothstep(1.0, 0.15, length(at) / size.x)); 
 vec4 Glow(vec2 at) {
     float cover = smoothstep(1.0, 0.0, length(at) / size.x);
     return vec4(tint.rgb * (cover * cover * tint.a), 0);
+}
+
+vec4 Picture(vec2 at) {
+    vec4 painted = texture(picture, at / size.xy * 0.5 + 0.5);
+    return vec4(painted.rgb * painted.rgb * tint.rgb, painted.a) * tint.a;
 }
 
 void main() {

@@ -16,9 +16,8 @@ vec3 rim;
 float shadowDarkness;
 vec3 fog;
 float shadowTexel;  // its size in the shadow map
-vec2 cloudOffset;
-float cloudScale;  // from shadow map to cloud picture
-float shadowSoftness;  // in texels
+vec4 firstClouds;   // from shadow map to cloud picture: scale, offset
+vec4 secondClouds;
 vec2 heart;     // where the eye rests, in the shadow map
 float mapSize;  // metres
 float lampCount;
@@ -26,7 +25,10 @@ vec2 clock;     // unscaled time, game time
 float snow;
 float wet;
 vec4 screen;  // width, height and their inverses
-vec3 unused;
+vec3 corruptCenter;  // ground is poisoned around it
+float corruptRadius;
+vec2 unused;
+float shadowSoftness;  // in texels
 float embers;
 vec4 lampPlace[16];  // w: reach
 vec4 lampLight[16];

@@ -98,22 +98,26 @@ void StepDayNightCycle::SetWeather(WeatherType type) {
     const SkyColours& colours = SkyColours::Shipped();
     switch (type) {
         case WeatherType::Default:
-            return;
+            break;
         case WeatherType::Snowy:
             SayLater(3, "Blizzard In Progress");
             SayLater(6, "Move Speed And Fire Rate Reduced");
-            return StartWeather(colours.snow, *snowy_VFX);
+            StartWeather(colours.snow, *snowy_VFX);
+            break;
         case WeatherType::Rainy:
             SayLater(3, "Rainstorm Approaching!");
             rainy_FB.Play();
             lightning_VFX->object.SetActive(Random::Looks().Chance(0.5f));
-            return StartWeather(colours.rain, *rainy_VFX);
+            StartWeather(colours.rain, *rainy_VFX);
+            break;
         case WeatherType::Windy:
             SayLater(3, "Strong Wind In Progress!");
             windy_FB.Play();
             CurrentWindDirection = WindWay;
-            return StartWeather(colours.wind, *windy_VFX);
+            StartWeather(colours.wind, *windy_VFX);
+            break;
     }
+    EventManager::TriggerEvent(EventName::OnWeatherChanged);
 }
 
 void StepDayNightCycle::StartWeather(const WeatherColours& colours, Drift& drift) {
@@ -129,6 +133,7 @@ void StepDayNightCycle::StopCurrentWeather() {
     for (const auto& drift : {snowy_VFX, rainy_VFX, windy_VFX}) drift->Set(false);
     for (Feedback* sound : {&windy_FB, &rainy_FB}) sound->Stop();
     lightning_VFX->object.SetActive(false);
+    EventManager::TriggerEvent(EventName::OnWeatherChanged);
 }
 
 void StepDayNightCycle::SayLater(float seconds, const char* message) {

@@ -3,11 +3,13 @@
 #include "engine/core/Random.h"
 #include "engine/files/Read.h"
 #include "engine/sound/Sound.h"
+#include "engine/visuals/LightCookieMotion.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/AirOrder.h"
 #include "game/core/EventManager.h"
 #include "game/core/Helper.h"
 #include "game/events/SpecialEventController.h"
+#include "game/events/sky/StepDayNightCycle.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/TownTile.h"
 
@@ -29,6 +31,13 @@ struct EventLights {
     Glow lava, voidRift, extendAmbit, boss;
 
     RECORD(lava, voidRift, extendAmbit, boss)
+};
+
+/// How their shadows drift over the ground.
+struct CloudLayers {
+    CookieLayer layer1, layer2;
+
+    RECORD(layer1, layer2)
 };
 
 /// A lamp without light has a dark globe, too.
@@ -75,6 +84,7 @@ void MapLights::OnCreate() {
     EventManager::RegisterEvent(OnWaveStart, {this, &MapLights::OnWaveStartLightTransition});
     EventManager::RegisterEvent(OnSpecialEventTrigger, {this, &MapLights::GetEventTypeAndProcess});
     EventManager::RegisterEvent(OnSpecialEventFinished, {this, &MapLights::ResetAllEventLights});
+    EventManager::RegisterEvent(EventName::OnWeatherChanged, {this, &MapLights::OnWeatherChanged});
     EventManager::RegisterEvent(onBossAppear, {this, &MapLights::OnBossAppear});
     EventManager::RegisterEvent(onBossLeft, {this, &MapLights::ResetAllEventLights});
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &MapLights::OnRunEnd});
@@ -83,6 +93,10 @@ void MapLights::OnCreate() {
     Object& sun = object.CreateChild("Sun");
     sun.transform.SetPosition(Normalize(Visuals::Air().sunFrom) * SunDistance);
     sun.Add<Sun>();
+    clouds = sun.Add<LightCookieMotion>();
+    const auto layers = Read<CloudLayers>("clouds.json");
+    clouds->layer1 = layers.layer1;
+    clouds->layer2 = layers.layer2;
     mainDirectionalLights.emplace_back(sun);
     originalLightPositions.push_back(sun.transform.Position());
 
@@ -135,6 +149,12 @@ Routine MapLights::SwitchLamps(bool on) {
         }
         co_await Seconds(Apart);
     }
+}
+
+void MapLights::OnWeatherChanged() {
+    constexpr float InWind = 4;
+    const bool isWindyNow = StepDayNightCycle::Instance()->CurrentWeather == WeatherType::Windy;
+    if (std::exchange(isWindy, isWindyNow) != isWindyNow) clouds->Hurry(isWindyNow ? InWind : 1 / InWind);
 }
 
 void MapLights::GetEventTypeAndProcess() {

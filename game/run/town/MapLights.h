@@ -3,6 +3,8 @@
 
 #include "engine/tween/Tween.h"
 
+class LightCookieMotion;
+
 /// The lights of the town: a sun that wanders while a wave runs, lamps that go off and on one by one, and a glow of its
 /// own for each event that has one, and for a boss.
 class MapLights : public Component {
@@ -19,11 +21,14 @@ private:
     std::vector<Vec3> originalLightPositions;
     std::vector<Tween> lightTransitionTweens;
     RoutineHandle lampRoutine;
+    Ref<LightCookieMotion> clouds;
+    bool isWindy = false;
 
     void OnWaveStartLightTransition();
     void RestoreSuns();
     void SetUpLightSources(bool on);
     Routine SwitchLamps(bool on);
+    void OnWeatherChanged();
     void GetEventTypeAndProcess();
     void OnBossAppear() { boss_Light->SetActive(true); }
     void ResetAllEventLights();
