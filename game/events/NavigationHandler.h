@@ -5,10 +5,12 @@
 #include "engine/tween/Tween.h"
 #include "game/core/Singleton.h"
 
+class BillboardToCamera;
 class WorldLabel;
 
 /// An arrow that circles the hero and shows the way to whoever waits for him, with the metres still to go: first to the
-/// latest, and while he is there, or once that one is gone, to those before.
+/// latest, and while he is there, or once that one is gone, to those before. What he has been led to has a sign above
+/// it.
 class NavigationHandler : public Singleton<NavigationHandler> {
 public:
     float radius = 5;        // metres from the hero to the arrow
@@ -38,6 +40,7 @@ private:
     std::vector<Waiting> waiting;  // the latest last
     Ref<Object> arrow;
     Ref<WorldLabel> distanceText;
+    Ref<BillboardToCamera> sign;
     bool isArrowActive = false;
     int shownMetres = -1;
     Tween fade;
@@ -50,4 +53,5 @@ private:
     void HideArrowVisual();
     void UpdateArrowPositionAndRotation(const Vec3& hero);
     void Write(float distance);
+    void HangSign();
 };

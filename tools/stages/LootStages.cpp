@@ -1,6 +1,7 @@
 // What elites leave behind.
 #include "engine/core/Text.h"
 #include "engine/interface/Interface.h"
+#include "game/events/NavigationHandler.h"
 #include "game/player/PlayerController.h"
 #include "game/run/town/Arena.h"
 #include "game/shop/loot/LootBoxPanel.h"
@@ -18,6 +19,7 @@ STAGE(chest, "a loot box lies before the hero; say its tier, 1 to 3") {
     Object& box = SpecialLootBoxTrigger::Build(tier);
     box.transform.SetPosition(Flat(PlayerController::Instance()->transform.Position()) + Vec3(0, 0, 4));
     box.SetActive(true);
+    NavigationHandler::TriggerTarget(&box, 7);
 }
 
 STAGE(loot, "everything that lay in a loot box of the third tier") {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Object.h"
+#include "engine/feedback/Feedback.h"
 
 /// A loot box in the arena. It waits for the hero's touch while a wave runs; then he stops, bends over it, and its
 /// panel opens.
@@ -14,11 +14,15 @@ public:
     /// The model of a box, closed or open.
     static const std::string& ModelOf(int tier, bool isOpen);
 
+    /// The hero is near.
+    void Greet() { reached_FB.Play(); }
+
     void OnCreate() override;
     void OnEnable() override;
     void OnTriggerStay(Collider& other) override;
 
 private:
+    Feedback reached_FB{*this, "props/lootNear"};
     bool canCheckTrigger = true;  // a wave runs
     bool hasTriggered = false;
 

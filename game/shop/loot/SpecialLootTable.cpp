@@ -29,5 +29,5 @@ void SpecialLootTable::SpawnSpecialLootBox(bool isEliteDrop, const Vec3& dropPos
     Object& box = SpecialLootBoxTrigger::Build(drawn + 1, isEliteDrop);
     box.transform.SetPosition(dropPos);
     box.SetActive(true);
-    NavigationHandler::TriggerTarget(&box, ArrowUntil);
+    NavigationHandler::TriggerTarget(&box, ArrowUntil, [&box] { box.Get<SpecialLootBoxTrigger>()->Greet(); });
 }

@@ -10,5 +10,9 @@ public:
     bool keepUpright = true;
     Vec3 rotationOffset{0};  // degrees
 
+    void SetFollowTarget(Object* newTarget, const Vec3& newOffset) {
+        followTarget = newTarget;
+        positionOffset = newOffset;
+    }
     void OnLateUpdate() override;
 };
