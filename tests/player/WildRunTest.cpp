@@ -91,7 +91,7 @@ private:
     }
 
     void Watch() {
-        constexpr double LongestFeat = 4, LongestRest = 10;
+        constexpr double LongestFeat = 4, LongestRest = 15;  // in snow he may freeze again and again
         const double now = Time::Now();
         highest = std::max(highest, arena.Place().y);
         if (Time::IsPaused() && chance.Chance(0.02f)) Time::ClosePause("menu");
