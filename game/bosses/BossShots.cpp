@@ -161,9 +161,13 @@ void InfernoBurstProjectileBehavior::OnHitTarget(Collider&) {
 }
 
 void InfernoBurstProjectileBehavior::Burst() {
-    constexpr float DrawnRadius = 2;
-    Blast(DrawnRadius);
-    if (!launch.isBossRage) return;
-    Object* blade = sawBlades->Get(Flat(transform.Position()) + Up * 0.3f);
-    if (blade) blade->Get<EnemyProjectileBase>()->SetUpBullet({.damage = launch.damage, .direction = Forward});
+    constexpr float DrawnRadius = 2, Apart = 2, Height = 0.3f;
+    const Vec3 middle = Flat(transform.Position()) + Up * Height;
+    canDamageAtHit ? Blast(DrawnRadius) : void(EffectPoolingManager::Show(*hit_VFX, transform.Position()));
+    if (canDamageAtHit && !launch.isBossRage) return;
+    for (int i = 0; i < smallBursts; i++) {
+        const Vec3 aside = Euler(0, 360.0f * float(i) / float(smallBursts), 0) * Forward * Apart;
+        Object* blade = sawBlades->Get(smallBursts > 1 ? middle + aside : middle);
+        if (blade) blade->Get<EnemyProjectileBase>()->SetUpBullet({.damage = launch.damage, .direction = Forward});
+    }
 }

@@ -53,9 +53,12 @@ private:
     bool SweepsOver(const Vec3& place) const;
 };
 
-/// A ball of fire that flies to a place and bursts there. When its boss rages, saw blades come out of it.
+/// A ball of fire that flies to a place and bursts there. When its boss rages, a saw blade comes out of it.
 class InfernoBurstProjectileBehavior : public EnemyProjectileBase {
 public:
+    bool canDamageAtHit = true;  // else only its blades hurt, and they always come
+    int smallBursts = 1;         // blades, side by side
+
     static Prefab Ball();
 
     InfernoBurstProjectileBehavior() : EnemyProjectileBase("boss_02/burns") {}

@@ -32,7 +32,7 @@ bool SkillExecutorBase::Fits(const std::string& skillID, std::string_view keywor
 void SkillExecutorBase::PlaySkill(std::string_view skillID) {
     ExitCurrentSkill();
     const auto found = states.find(skillID);
-    if (found == states.end()) return;
+    if (found == states.end()) return Log::Error(*this, "its table has no skill ", skillID);
     currentState = found->second.get();
     currentState->Enter();
 }
