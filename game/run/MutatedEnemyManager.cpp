@@ -54,8 +54,7 @@ void MutatedEnemyManager::Announce(ZombiesNameEnum kind) {
 }
 
 void MutatedEnemyManager::Mutate(Object& enemy) {
-    constexpr float GrowFor = 0.45f, OutlineWidth = 0.12f, BarHeight = 3.8f, ArrowUntil = 12;
-    constexpr float CloseLook = 1;  // seconds
+    constexpr float GrowFor = 0.45f, CloseLook = 1, OutlineWidth = 0.12f, BarHeight = 3.8f, ArrowUntil = 12;
     mutated = enemy;
     auto& state = *enemy.Get<EnemyState>();
     auto& calculator = *enemy.Get<StatsCalculator>();
@@ -73,13 +72,16 @@ void MutatedEnemyManager::Mutate(Object& enemy) {
     controller.RefreshAttackRange();
     EnemyJobBurstController::Instance()->UpdateEnemyBoidsRadius(controller.EnemyIndex, controller.boidsRadius);
 
-    Tween::Scale(enemy.transform, SizeMultiplier, GrowFor).SetEase(Ease::OutBack);
+    Tween::Scale(enemy.transform, SizeMultiplier, GrowFor).SetEase(Ease::OutBack).OnComplete([&enemy] {
+        CameraInGameController::FocusCameraOnTarget(enemy, CloseLook);
+    });
     auto& renderer = *enemy.Get<ModelRenderer>();
     renderer.outline = OutlineMode::AndSilhouette;
     renderer.outlineColor = OutlineRed;
     renderer.outlineWidth = OutlineWidth;
-    OverheadHealthBar::Create(enemy, BarHeight);
-    CameraInGameController::FocusCameraOnTarget(enemy, CloseLook);
+    After(GrowFor + CloseLook, [this] {
+        if (mutated) OverheadHealthBar::Create(*mutated, BarHeight);
+    });
     NavigationHandler::TriggerTarget(&enemy, ArrowUntil);
     GamePlayUIHandler::ActiveMutatedZombieAppear_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::MutatedIncoming);

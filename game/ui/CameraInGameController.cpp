@@ -55,6 +55,7 @@ Object& CameraInGameController::Build(Object& hero) {
     director.followSpecificTarget_Camera_FrontView = add("Look into a face");
     director.agent_Camera_BeforeBoss = add("Boss from afar");
     director.focusToTargetCamera = add("Boss from near");
+    director.focusToTargetCamera->blend = 0.5f;
     director.ChapterWonCamera = add("Victory");
     director.ChapterWonCamera->blend = 0;
     return cameras;

@@ -18,7 +18,7 @@ struct Angle {
     float lookHeight, sides;
 };
 constexpr Angle FromAfar{{0, 2.6f, -5.4f}, 1, 1.8f}, FromNear{{2, 0.9f, -3.8f}, 1, 1.2f},
-    Face{{1.2f, 1.4f, -5}, 1.2f, 1}, Dance{{2, 4.2f, -6.4f}, 1, 1.4f};
+    Face{{1.2f, 1.4f, -5}, 1.2f, 1}, Dance{{2, 4.2f, -6.4f}, 1, 1.4f}, OverTheRoofs{{0.8f, 6, -4.6f}, 1.1f, 1.6f};
 
 float SizeOf(const Object& target) {
     constexpr float Usual = 2;
@@ -82,6 +82,7 @@ Routine CameraInGameController::ShowHero() {
     constexpr float Longest = 2;
     Aim(*playerIntro_Camera, *hero, Face);
     const Take take(playerIntro_Camera);
+    playerIntroCamera_FB.Play();
     const double end = Time::Now() + Longest;
     co_await Until([end] { return PlayerController::Instance()->IsGrounded || Time::Now() > end; });
 }
@@ -166,7 +167,7 @@ void CameraInGameController::FocusCameraOnTarget(Object& target, float durationR
 }
 
 Routine CameraInGameController::LookClosely(Ref<Object> target, float seconds) {
-    Aim(*focusToTargetCamera, *target, FromNear);
+    Aim(*focusToTargetCamera, *target, OverTheRoofs);
     const Take take(focusToTargetCamera, focusCameraPriority);
     co_await RealSeconds(seconds);
 }
@@ -178,8 +179,10 @@ void CameraInGameController::ResetFocusTargetCamera() {
 void CameraInGameController::FocusOnSuperBomb(Object& bomb) {
     auto* director = Instance();
     if (!director) return;
-    Aim(*director->focusToTargetCamera, bomb, FromNear);
-    director->focusToTargetCamera->SetPriority(activeCameraPriority);
+    VirtualCamera& camera = *director->focusToTargetCamera;
+    Aim(camera, *director->hero, OverTheRoofs);  // as near as to him: he stands beside it
+    camera.follow = camera.lookAt = bomb;
+    camera.SetPriority(activeCameraPriority);
 }
 
 void CameraInGameController::ResetSuperBombCamera() {

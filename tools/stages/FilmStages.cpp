@@ -1,16 +1,19 @@
 // What the camera and the whole picture do in a run.
 #include "engine/core/Log.h"
 #include "engine/interface/Widgets.h"
+#include "engine/physics/Body.h"
 #include "game/GameScene.h"
 #include "game/bosses/BossFSM.h"
 #include "game/devtools/AutomaticPlayer.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/ZombiesNameEnum.h"
+#include "game/player/Hero.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/ScreenEffectController.h"
+#include "game/weapons/bullets/BulletPoolingManager.h"
 #include "tools/stages/Stage.h"
 
 namespace {
@@ -31,6 +34,16 @@ void KillBoss(World& world) {
     BeginFight(world, BossWave);
     world.Simulate(Enters + Fights);
     world.scene.Find<BossFSM>()->Get<EnemyCombat>()->ApplyDamage({.damage = 1e6f});
+}
+
+/// As out of a chest, before anybody is there.
+void ThrowBomb(World& world) {
+    GameScene::BeginGame(world, 8);
+    world.Simulate(2.6f);
+    Object& bomb = *BulletPoolingManager::SpawnElementalProjectile(ElementalProjectile::SuperBomb,
+                                                                   Hero::Place() + Vec3(1.2f, 0.5f, 0));
+    bomb.SetActive(true);
+    bomb.Get<Body>()->velocity = Up * 10.0f;
 }
 
 /// Each effect for some seconds, and its name.
@@ -71,9 +84,10 @@ STAGE(moods, "every full-screen effect over a fight, one after the other; or onl
     }
 }
 
-STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader or victory") {
+STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader, bomb or victory") {
     const std::string shot = words.empty() ? "elite" : words[0];
     if (shot == "victory") return KillBoss(world);
+    if (shot == "bomb") return ThrowBomb(world);
     BeginFight(world);
     auto& enemies = *EnemyObjectPoolManager::Instance();
     const Vec3 hero = PlayerHealth::Instance()->transform.Position();

@@ -13,6 +13,7 @@
 #include "game/core/ModelNames.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/player/Hero.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
@@ -37,11 +38,34 @@ void SuperBombBehavior::OnEnable() {
     isArmed = false;
     transform.SetLocalScale(0.05f);
     Tween::Scale(transform, 1, GrowTime).SetEase(Ease::InOutSine).SetUnscaled();
-    After(ArmTime, [this] { isArmed = true; });
+    After(ArmTime, [this] {
+        isArmed = true;
+        Film(IsHeroAloneWithIt());
+    });
+}
+
+void SuperBombBehavior::OnUpdate() {
+    if (isFilmed && !IsHeroAloneWithIt()) Film(false);
 }
 
 void SuperBombBehavior::OnDisable() {
     Tween::KillAll(object);
+    Film(false);
+}
+
+bool SuperBombBehavior::IsHeroAloneWithIt() const {
+    constexpr float Near = 3, Safe = 4;
+    const Vec3 hero = Hero::Place();
+    auto* crowd = EnemyJobBurstController::Instance();
+    if (!crowd || Length(Flat(transform.Position() - hero)) > Near) return false;
+    bool isAlone = true;
+    crowd->ForEachNear(hero, Safe, [&](EnemyControllerBase&, ITakeDamage&) { isAlone = false; });
+    return isAlone;
+}
+
+void SuperBombBehavior::Film(bool on) {
+    if (std::exchange(isFilmed, on) == on) return;
+    on ? CameraInGameController::FocusOnSuperBomb(object) : CameraInGameController::ResetSuperBombCamera();
 }
 
 void SuperBombBehavior::OnCollisionEnter(const Collision&) {

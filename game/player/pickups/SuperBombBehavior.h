@@ -9,11 +9,15 @@ public:
 
     void OnCreate() override;
     void OnEnable() override;
+    void OnUpdate() override;
     void OnDisable() override;
     void OnCollisionEnter(const Collision&) override;
 
 private:
-    bool isArmed = false;
+    bool isArmed = false, isFilmed = false;
 
+    /// Near enough to be in the picture with it, and safe for a moment.
+    bool IsHeroAloneWithIt() const;
+    void Film(bool on);
     void EndRun() { object.SetActive(false); }
 };
