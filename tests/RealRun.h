@@ -36,11 +36,14 @@ public:
         clock.ForceEndWave();
         while (chapters.IsWaveActive()) Frame();
     }
-    int EnemiesInPlay() const {
+    /// How many of them are switched on.
+    template <class Kind>
+    int Count() const {
         int count = 0;
-        scene.ForEach<EnemyState>([&](EnemyState& enemy) { count += enemy.object.IsActive(); });
+        scene.ForEach<Kind>([&](Kind& one) { count += one.object.IsActive(); });
         return count;
     }
+    int EnemiesInPlay() const { return Count<EnemyState>(); }
     /// Whoever waits to appear, or is there already.
     int Expected() const { return UpdateManager::AliveEnemyCount(); }
     void LetNobodyDie() const { PlayerHealth::Instance()->ActiveImmunityForDuration(1000); }

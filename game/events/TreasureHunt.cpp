@@ -27,7 +27,7 @@ Object& Bury(const Vec3& place) {
     Object& treasure = Object::Create("Treasure");
     treasure.transform.SetPose(place, Euler(0, Random::Looks().Range(0, 360), 0));
     treasure.Add<ModelRenderer>("treasure").outline = OutlineMode::AndSilhouette;
-    treasure.Add<LightPillar>(Gold);
+    treasure.Add<LightPillar>(Gold).radius = 1.4f;
     treasure.SetActive(true);
     return treasure;
 }

@@ -52,12 +52,6 @@ public:
         hero.transform.SetPosition(Flat(event.CurrentTrigger()->transform.Position()));
         Simulate(0.2f);
     }
-    template <class Kind>
-    int Count() const {
-        int count = 0;
-        scene.ForEach<Kind>([&](Kind& one) { count += one.object.IsActive(); });
-        return count;
-    }
 };
 }  // namespace
 

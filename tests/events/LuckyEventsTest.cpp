@@ -32,12 +32,6 @@ public:
         Frame();
         Frame();
     }
-    template <class Kind>
-    int Count() const {
-        int count = 0;
-        scene.ForEach<Kind>([&](Kind& one) { count += one.object.IsActive(); });
-        return count;
-    }
 };
 }  // namespace
 
