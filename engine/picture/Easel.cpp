@@ -22,6 +22,9 @@ bool DrawsInSoftware() {
 
 Easel::Easel(std::unique_ptr<GlContext> given, bool inWindow) : context(std::move(given)), inWindow(inWindow) {
     if (context->Enter()) quality = FirstQuality();
+    context->onLost = [this] {
+        if (painter) Lose();
+    };
 }
 
 Easel::~Easel() {

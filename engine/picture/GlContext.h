@@ -1,11 +1,15 @@
 #pragma once
 #include <memory>
 
+#include "engine/core/Callback.h"
+
 struct SDL_Window;
 
 /// The connection to the graphics driver; made on one thread, then used on the renderer's.
 class GlContext {
 public:
+    Callback<void()> onLost;  // between two frames, as a page hears of it
+
     static std::unique_ptr<GlContext> ForWindow(SDL_Window* window);
     /// Needs no display at all.
     static std::unique_ptr<GlContext> OffScreen();

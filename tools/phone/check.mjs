@@ -65,6 +65,24 @@ async function hide(isHidden = true) {
         document.dispatchEvent(new Event("visibilitychange"))`);
 }
 
+/// While the player is elsewhere a phone may take all that the page draws with, and give room for new pictures at once.
+async function losePictures() {
+    const emptyPicture = 20000, latest = Date.now() + Patience * 1000;  // bytes, at most
+    await hide();
+    await browser.ask(`new Promise(done => {
+        const phone = Module.canvas.getContext("webgl2").getExtension("WEBGL_lose_context");
+        phone.loseContext();
+        setTimeout(() => done(phone.restoreContext()), 200);
+    })`);
+    await sleep(0.5);
+    await hide(false);
+    while ((await browser.picture()).length < emptyPicture) {
+        if (Date.now() > latest) throw new Error("Nothing is seen after the phone has taken the pictures");
+        await sleep(0.5);
+    }
+    console.log("The game is seen again after the phone has taken its pictures");
+}
+
 /// The page of a publisher who collects reports here; the player has agreed.
 async function makePublishersPage() {
     const page = readFileSync(`${folder}/shamblestorm.html`, "utf8");
@@ -78,8 +96,17 @@ async function makePublishersPage() {
     return `${server}/publisher.html`;
 }
 
+/// As the app does when the phone's back key is pressed. Says whether that leads anywhere within the game.
+async function goBack() {
+    return browser.ask(`for (const type of ["keydown", "keyup"]) window.dispatchEvent(
+        new KeyboardEvent(type, {key: "Escape", code: "Escape", keyCode: 27, bubbles: true}));
+        Module._HasWayBack()`);
+}
+
 async function report() {
     await fight();
+    if (!await goBack()) throw new Error("The back key would leave a fight");
+    await sleep(1);  // the pause is told
     await hide();
     await hide(false);
     const latest = Date.now() + Patience * 1000;
@@ -98,6 +125,7 @@ try {
     await start();
     await fight();
     await run();
+    await losePictures();
     await hide();
     const runs = await runsInSave();
     if (!runs) throw new Error("Nothing was saved when the page was hidden");
