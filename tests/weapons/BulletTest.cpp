@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/physics/Collider.h"
+#include "game/core/Layers.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletModifiers.h"
@@ -105,6 +107,28 @@ TEST(Bullet, AGreatShotLeapsOnOrGrows) {
     arena.Simulate(0.3f);
     EXPECT_GT(blade.GetScaleMultiplier(), before);
     EXPECT_GT(blade.sizeMultiplier, 1);
+}
+
+TEST(Bullet, OfAnEvolvedBlasterComesBackFromThePicturesEdge) {
+    TestArena arena;
+    Dummy& dummy = Dummy::Build({0, 0, 2});
+    dummy.keepsAway = 2;
+    dummy.object.SetActive(true);
+    Object& edge = Object::Create("Edge");
+    edge.SetLayer(Layer::ScreenBounds);
+    edge.Add<BoxCollider>(Vec3(20, 20, 1));
+    edge.transform.SetPosition({0, 0, 6});
+    edge.SetActive(true);
+    WeaponAttributes weapon;
+    weapon.Bounce = {2, 2, 2, 2};
+    BulletCore& ball = *BulletPoolingManager::SpawnBullet(ProjectileType::Blaster, {0, 1.1f, 0.5f}, true);
+    ball.object.SetActive(true);
+    ball.ActivateBullet({.direction = Forward, .bulletSpeed = 17, .weaponAttributes = &weapon});
+    arena.Simulate(0.25f);
+    EXPECT_GT(dummy.damageTaken, 0);
+    EXPECT_GT(ball.direction.z, 0);
+    arena.Simulate(0.15f);
+    EXPECT_LT(ball.direction.z, 0);
 }
 
 TEST(Bullet, WhatItBeginsInIsHitWhereItIs) {

@@ -40,6 +40,7 @@ struct BulletSettings {
     bool scaleRadiusWithProjectile = false, scaleVFXWithProjectile = false;
     bool meetsEnvironment = true;             // else walls are air to it
     bool disappearWhenHitEnvironment = true;  // else it flies on
+    bool meetsScreenBounds = false;           // the edges of the picture, too, while they are there
     bool allowMultipleHits = false;           // hurts the same victim again ...
     float multiHitCooldown = 0.5f;            // ... after so many seconds
 
@@ -59,14 +60,15 @@ struct BulletSettings {
 
     RECORD(isEnemyBullet, destroyOffScreen, lifeTime, sphereCastRadius, boxSize, boxOffset,
            usingTriggerEnterToCheckCollide, scaleRadiusWithProjectile, scaleVFXWithProjectile, meetsEnvironment,
-           disappearWhenHitEnvironment, allowMultipleHits, multiHitCooldown, hitEffect, hitEffectPositionOffset,
-           hitEffectRotationOffset, isGuidedBullet, rotationSpeed, wanderingTime, useGravity, gravityStrength,
-           maxFallSpeed, tierApplyWandering, wanderAmplitude, wanderFrequency)
+           disappearWhenHitEnvironment, meetsScreenBounds, allowMultipleHits, multiHitCooldown, hitEffect,
+           hitEffectPositionOffset, hitEffectRotationOffset, isGuidedBullet, rotationSpeed, wanderingTime, useGravity,
+           gravityStrength, maxFallSpeed, tierApplyWandering, wanderAmplitude, wanderFrequency)
 
     static constexpr uint32_t Walls = Layer::Mask(Layer::Environment, Layer::MutualPlatform);
     /// What its casts look for.
     uint32_t HitMask() const {
-        return (meetsEnvironment ? Walls : 0) | Layer::Mask(isEnemyBullet ? Layer::Player : Layer::Enemy);
+        return (meetsEnvironment ? Walls : 0) | (meetsScreenBounds ? Layer::Mask(Layer::ScreenBounds) : 0) |
+               Layer::Mask(isEnemyBullet ? Layer::Player : Layer::Enemy);
     }
 };
 

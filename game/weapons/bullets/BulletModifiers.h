@@ -35,6 +35,7 @@ class BounceBulletBehavior : public BulletModifier<BounceBulletBehavior> {
 public:
     int maxBounces = 0;                  // on top of the weapon's
     bool despawnAfterMaxBounces = true;  // else it flies on through those that it hits
+    bool onlyOffWalls = false;           // leaves whoever can be hurt to others
     float randomAngleRange = 30;
     float speedIncreasePerBounce = 0.25f, maxSpeedMultiplier = 3;
 
@@ -42,7 +43,8 @@ public:
     void OnSpawn(BulletCore& bullet, Object* firePoint) override;
     void OnHit(BulletHit& hit) override;
 
-    RECORD(maxBounces, despawnAfterMaxBounces, randomAngleRange, speedIncreasePerBounce, maxSpeedMultiplier)
+    RECORD(maxBounces, despawnAfterMaxBounces, onlyOffWalls, randomAngleRange, speedIncreasePerBounce,
+           maxSpeedMultiplier)
 
 private:
     int bounceCount = 0;

@@ -25,6 +25,7 @@ void BounceBulletBehavior::OnSpawn(BulletCore&, Object*) {
 void BounceBulletBehavior::OnHit(BulletHit& hit) {
     constexpr float BonusPerBounce = 0.1f;  // of damage
     if (ITakeDamage* victim = hit.Victim()) {
+        if (onlyOffWalls) return;
         DamageRoll::Of(hit, 1 + float(bounceCount) * BonusPerBounce).Deal(hit, *victim);
     }
     BulletCore* bullet = hit.bullet;
@@ -37,7 +38,9 @@ void BounceBulletBehavior::OnHit(BulletHit& hit) {
     bounceCount++;
     bullet->ForgetHits();
     const float turn = Random::Game().Range(-randomAngleRange, randomAngleRange);
-    bullet->SetDirection(Euler(0, turn, 0) * Flat(Reflect(bullet->direction, hit.hit.normal)));
+    const bool isOnItsWayOut = Dot(bullet->direction, hit.hit.normal) > 0;  // what moves has caught up with it
+    const Vec3 way = isOnItsWayOut ? bullet->direction : Reflect(bullet->direction, hit.hit.normal);
+    bullet->SetDirection(Euler(0, turn, 0) * Flat(way));
     speed = Clamp(speed + speedIncreasePerBounce, 1, maxSpeedMultiplier);
     bullet->speedFactor = speed;
     bullet->TrajectoryModifiedThisHit = true;
