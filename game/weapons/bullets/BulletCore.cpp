@@ -139,7 +139,7 @@ bool BulletCore::PrepareStep(float passed, BulletStep& step) {
     if (length < 1e-5f || isHarmless || settings.usingTriggerEnterToCheckCollide) return true;
     step.way = way / length;
     step.length = length + SweepAhead;
-    step.shape = HitShape();
+    step.radius = settings.sphereCastRadius * HitScale();
     step.hasHit = FindOverlap(step);
     step.needsSweep = !step.hasHit;
     return true;
@@ -152,7 +152,7 @@ void BulletCore::ManualUpdate(float passed) {
     const Hit* met = step.hasHit ? &step.hit : nullptr;
     if (step.needsSweep) {
         const Filter filter(settings.HitMask(), false);
-        const int count = Physics::CastAll(step.shape, step.way, step.length, hits, filter);
+        const int count = Physics::CastAll(HitShape(), step.way, step.length, hits, filter);
         met = EvaluateSweepHits(std::span(hits).first(size_t(count)));
     }
     if (met) ProcessHit(*met, step);
@@ -214,7 +214,7 @@ bool BulletCore::IsFresh() const {
 }
 
 Shape BulletCore::HitShape(float leastRadius) const {
-    const float size = settings.scaleRadiusWithProjectile ? GetScaleMultiplier() : sizeMultiplier;
+    const float size = HitScale();
     const float radius = std::max(settings.sphereCastRadius * size, leastRadius);
     if (settings.boxSize == Zero) return Shape::Sphere(transform.Position(), radius);
     const Quat turn = transform.Rotation();
@@ -298,8 +298,8 @@ void BulletCore::ProcessHit(const Hit& found, BulletStep& step) {
     }
     ShowHit(hit, target);
     if (!isContinuing || Dot(step.way, direction) >= 0.99f) return;
-    const Vec3& core = step.shape.core;
-    step.to = hit.point + hit.normal * (std::max({core.x, core.y, core.z}) + step.shape.radius + OffTheWall);
+    const Vec3 box = settings.boxSize * (HitScale() / 2);
+    step.to = hit.point + hit.normal * (std::max({box.x, box.y, box.z}) + step.radius + OffTheWall);
 }
 
 void BulletCore::OnTriggerEnter(Collider& other) {

@@ -255,7 +255,7 @@ void BulletPoolingManager::OnUpdate() {
         if (!bullet.PrepareStep(passed, step)) continue;
         if (step.needsSweep) {
             const Filter filter(bullet.settings.HitMask(), false);
-            commands.push_back({{step.from, step.way}, step.shape.radius, step.length, filter});
+            commands.push_back({{step.from, step.way}, step.radius, step.length, filter});
             flights.push_back({&bullet, step});
             continue;
         }
