@@ -6,6 +6,11 @@
 
 #include "engine/core/Log.h"
 
+namespace {
+/// Where textures are made: one may come into being while others are already set for the next draw.
+constexpr GLenum Workbench = GL_TEXTURE15;
+}  // namespace
+
 Program::Slot& Program::Find(std::string_view name) {
     auto found = slots.find(name);
     if (found != slots.end()) return found->second;
@@ -83,7 +88,7 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth,
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
         return id;
     };
-    glActiveTexture(GL_TEXTURE0);
+    glActiveTexture(Workbench);
     if (kind != Depth::Only) color = texture(format, GL_LINEAR, levels);
     if (kind == Depth::Own) depth = texture(GL_DEPTH_COMPONENT24, GL_NEAREST);
     if (kind == Depth::WithStencil) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
@@ -151,6 +156,7 @@ void Attribute(int place, int numbers, GLenum type, bool normalized, int stride,
 
 GLuint MakePicture(int width, int height, int channels, const uint8_t* pixels, bool smooth, bool repeats) {
     GLuint id = 0;
+    glActiveTexture(Workbench);
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
     const GLint filter = smooth ? GL_LINEAR : GL_NEAREST, edge = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;

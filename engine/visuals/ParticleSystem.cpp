@@ -149,7 +149,23 @@ void ParticleSystem::Emit(int index, int count) {
         spark.seed = Random::Looks().Value();
         spark.emitter = uint8_t(index);
         sparks.push_back(spark);
+        if (onFall && emitter.gravity > 0) ForetellFall(spark);
     }
+}
+
+void ParticleSystem::ForetellFall(const Spark& spark) {
+    constexpr int Halvings = 8;
+    const Emitter& emitter = effect->emitters[spark.emitter];
+    const auto placeAt = [&](float age) {
+        return spark.start + Flight(spark.velocity, emitter.gravity, emitter.drag, age);
+    };
+    if (placeAt(spark.life).y > spark.floor) return;  // it is gone before
+    float above = 0, below = spark.life;
+    for (int i = 0; i < Halvings; i++) {
+        const float between = (above + below) / 2;
+        (placeAt(between).y > spark.floor ? above : below) = between;
+    }
+    onFall(placeAt(below), below);
 }
 
 void ParticleSystem::Show(Frame& frame) const {

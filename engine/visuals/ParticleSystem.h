@@ -12,6 +12,8 @@ public:
     Color tint{1};
     Ref<ModelRenderer> model;  // whose clay some emitters' particles come from
     Vec3 orbit{0};             // degrees a second that its particles circle about the object
+    /// Hears of each particle that will fall to the ground, as it starts: where, and after how many seconds.
+    Callback<void(const Vec3& place, float seconds)> onFall;
 
     ParticleSystem() = default;
     explicit ParticleSystem(const std::string& effectName) { SetEffect(effectName); }
@@ -50,6 +52,7 @@ private:
     double Now() const;
     Vec3 PlaceOn(const ModelRenderer& renderer) const;
     void Emit(int emitter, int count);
+    void ForetellFall(const Spark& spark);
     void ShowSpark(Frame& frame, const Spark& spark, float age) const;
     void ShowLightsAndMarks(Frame& frame) const;
 };

@@ -1,9 +1,10 @@
 #include "game/enemies/BloodDecalController.h"
 
+#include "engine/core/Random.h"
 #include "engine/visuals/ParticleSystem.h"
+#include "game/core/EffectPoolingManager.h"
 
-namespace {
-Color ColorOf(BloodColorType type) {
+Color BloodDecalController::ColorOf(BloodColorType type) {
     switch (type) {
         case BloodColorType::Red:
             return {0.62f, 0.16f, 0.14f, 1};
@@ -19,8 +20,17 @@ Color ColorOf(BloodColorType type) {
             return Color(1);
     }
 }
-}  // namespace
 
 void BloodDecalController::SetBloodColorType(BloodColorType type) {
     Get<ParticleSystem>()->tint = ColorOf(type);
+}
+
+void BloodDecalController::Leave(const Vec3& ground, float size, BloodColorType type) {
+    constexpr float AboveGround = 0.05f;
+    Object* stain = EffectPoolingManager::SpawnBloodDecalEffect();
+    if (!stain) return;
+    stain->transform.SetPose(ground + Up * AboveGround, Euler(0, Random::Looks().Range(0, 360), 0));
+    stain->transform.SetLocalScale(size);
+    stain->Get<BloodDecalController>()->SetBloodColorType(type);
+    stain->SetActive(true);
 }

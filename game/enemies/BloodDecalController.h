@@ -8,4 +8,7 @@ NAMED_ENUM(BloodColorType, Default, Red, Green, DarkGreen, Black, DarkPink)
 class BloodDecalController : public Component {
 public:
     void SetBloodColorType(BloodColorType type);
+    static Color ColorOf(BloodColorType type);
+    /// A stain on the ground that dries up after a while.
+    static void Leave(const Vec3& ground, float size, BloodColorType type);
 };

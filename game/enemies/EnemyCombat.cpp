@@ -19,6 +19,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/FloorStain.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
@@ -140,7 +141,31 @@ void EnemyCombat::Subtract(float effective) {
     if (auto* counters = ProgressionController::Instance(); counters && effective < Uncounted) {
         counters->AddDamage(std::abs(effective));
     }
-    if (data->isBoss) TellBoss();
+    if (!data->isBoss) return;
+    Bleed(effective);
+    TellBoss();
+}
+
+/// With every fiftieth of his health.
+void EnemyCombat::Bleed(float lost) {
+    constexpr float Share = 0.02f, Smallest = 0.6f, Largest = 1.1f;
+    const float each = Share * calculator->current_MaxHP_ThisWave, now = state->currentHP;
+    if (std::floor(now / each) == std::floor((now + lost) / each)) return;
+    TryPaintDecalDownward(Random::Looks().Range(Smallest, Largest));
+}
+
+void EnemyCombat::TryPaintDecalDownward(float decalSize) {
+    constexpr int MostInAFrame = 5;  // of all enemies together
+    constexpr float Above = 2, Reach = 10;
+    struct Painted {
+        int frame = 0, count = 0;
+    };
+    static PerScene<Painted> painted;
+    Painted& now = painted;
+    if (now.frame != Time::Frame()) now = {Time::Frame(), 0};
+    if (now.count++ >= MostInAFrame) return;
+    FloorStain::Paint(transform.Position() + Up * Above, Reach,
+                      {.color = BloodDecalController::ColorOf(data->bloodColorType), .size = decalSize});
 }
 
 void EnemyCombat::TellBoss() {

@@ -44,6 +44,8 @@ public:
     /// Wherever he is, and whatever hurts him.
     void ApplyDamage(const Hurt& hurt);
     void ApplyKnockBackForce(const Push& push);
+    /// Stains the floor below him if it is one that keeps stains.
+    void TryPaintDecalDownward(float decalSize);
 
     void Stun(float stunDuration) override { Stun(stunDuration, true); }
     void Stun(float stunDuration, bool spawnText);
@@ -86,6 +88,7 @@ private:
     void ShowHit(const Hurt& hurt, float effective, bool isLethal);
     void FlashAilment(const Color& color);
     void Subtract(float effective);
+    void Bleed(float lost);
     void TellBoss();
     void Survive(const Hurt& hurt);
     void Flinch();

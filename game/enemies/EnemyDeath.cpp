@@ -128,15 +128,11 @@ void EnemyDeath::Drop(const DamageSourceData& dmgSource) {
 }
 
 void EnemyDeath::LeaveStain() {
-    constexpr float Smallest = 0.2f, Largest = 0.6f, AboveGround = 0.05f;
+    constexpr float Smallest = 0.2f, Largest = 0.6f;
     Random& chance = Random::Looks();
     if (!chance.Chance(0.5f)) return;
-    Object* stain = EffectPoolingManager::SpawnBloodDecalEffect();
-    if (!stain) return;
-    stain->transform.SetPose(GroundBelow(transform.Position()) + Up * AboveGround, Euler(0, chance.Range(0, 360), 0));
-    stain->transform.SetLocalScale(chance.Range(Smallest, Largest));
-    stain->Get<BloodDecalController>()->SetBloodColorType(data->bloodColorType);
-    stain->SetActive(true);
+    BloodDecalController::Leave(GroundBelow(transform.Position()), chance.Range(Smallest, Largest),
+                                data->bloodColorType);
 }
 
 // --- How it looks ---

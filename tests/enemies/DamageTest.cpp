@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
+#include "engine/visuals/DecalController.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EventManager.h"
 #include "game/enemies/DamagePlayerOnTriggerEnter.h"
@@ -21,6 +22,7 @@
 #include "game/player/pickups/ItemDropBehavior.h"
 #include "game/player/states/EntityStateMachine.h"
 #include "game/run/StatsCalculator.h"
+#include "game/run/town/BossArena.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "tests/TestArena.h"
 
@@ -127,6 +129,27 @@ TEST_F(Damage, ABossRagesOnceAtThirtyPercent) {
     SetHealth(boss, 100);
     for (const float damage : {60, 30, 5}) boss.combat.TakeDamage({.damage = damage});
     EXPECT_EQ(witness.rages, 1);
+}
+
+TEST_F(Damage, ABossStainsAFloorThatKeepsItFiveTimesInAFrameAtMost) {
+    Object& floor = BossArena::BuildFloor();
+    floor.transform.SetPosition(Up * 0.1f);
+    floor.transform.SetLocalScale(10.5f);
+    floor.SetActive(true);
+    const Victim boss = Spawn(Near, ZombiesNameEnum::Melee_Zombie_Green, true);
+    SetHealth(boss, 990, 1000);
+    const auto newStains = [&] {
+        Frame frame;
+        floor.Get<DecalController>()->Show(frame);
+        return std::ranges::count(frame.blits, "decal", [](const Blit& blit) { return blit.material.shader; });
+    };
+    boss.combat.TakeDamage({.damage = 5});
+    EXPECT_EQ(newStains(), 0);
+    boss.combat.TakeDamage({.damage = 20});
+    EXPECT_EQ(newStains(), 1);
+    arena.Frame();
+    for (int i = 0; i < 8; i++) boss.combat.TryPaintDecalDownward(1);
+    EXPECT_EQ(newStains(), 5);
 }
 
 TEST_F(Damage, KnockbackComesToRest) {
