@@ -6,6 +6,7 @@
 #include "game/events/fog/FogObstacle.h"
 #include "game/events/fog/InteractiveFogSystem.h"
 #include "game/events/lava/LavaFloor.h"
+#include "game/events/lava/LavaShore.h"
 #include "game/events/sky/DarkNight.h"
 #include "tools/stages/Stage.h"
 
@@ -94,6 +95,7 @@ MEASURE(picture_lava, "ms more than picture_300_software") {
     auto& lava = Object::Create("Lava").Add<LavaFloor>();
     lava.reveal = 1;
     lava.transform.SetPosition(Up * 1.1f);
+    lava.object.Add<LavaShore>();
     return CostOf(horde, [&](bool isOn) { lava.object.SetActive(isOn); });
 }
 

@@ -49,7 +49,10 @@ GLuint Materials::Picture(const TexturePointer& texture) {
     if (!texture) return white;
     if (texture->portrait && !Knows(texture)) return clear;  // its turn comes in one of the next frames
     const size_t bytes = size_t(std::max(texture->width, 0)) * size_t(std::max(texture->height, 0)) * 4;
-    if (texture->pixels.empty() || texture->pixels.size() < bytes) return TargetOf(texture).color;
+    if (texture->pixels.empty() || texture->pixels.size() < bytes) {
+        const Target& target = TargetOf(texture);
+        return texture->isDepth ? target.depth : target.color;
+    }
     GLuint& id = pictures[texture];
     if (!id) {
         id = MakePicture(texture->width, texture->height, 4, texture->pixels.data(), texture->smooth, texture->repeats);
@@ -62,7 +65,8 @@ Target& Materials::TargetOf(const TexturePointer& texture) {
     if (!target) {
         target = std::make_unique<Target>();
         const int levels = texture->portrait ? PortraitLevels : 1;
-        target->Make(texture->width, texture->height, GL_RGBA8, Target::Depth::None, levels);
+        target->Make(texture->width, texture->height, GL_RGBA8,
+                     texture->isDepth ? Target::Depth::Own : Target::Depth::None, levels);
         target->Bind();
         glClearColor(0, 0, 0, 0);
         glClear(GL_COLOR_BUFFER_BIT);

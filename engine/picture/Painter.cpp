@@ -114,7 +114,8 @@ void Painter::PaintCamera(const CameraView& camera, Target* screen) {
     facing.up = camera.rotation * Up;
     facing.forward = camera.rotation * Forward;
     facing.orthographic = camera.orthographicHeight > 0;
-    if (camera.silhouettes) return PaintSilhouettes(camera, facing, size, canvas);
+    if (camera.silhouettes || (camera.target && camera.target->isDepth))
+        return PaintShapes(camera, facing, size, canvas);
     if (camera.standsStill) {
         PaintStill(camera, facing, size, canvas);
     } else if (camera.clears || SeesWorld(camera)) {
@@ -253,21 +254,25 @@ void Painter::PaintReady(const char* shader) {
     ready.Draw();
 }
 
-/// Straight into its picture: a mask needs neither light nor depth.
-void Painter::PaintSilhouettes(const CameraView& camera, const Facing& facing, const Vec2& size,
-                               const PictureCanvas& canvas) {
+/// Straight into its picture: a mask needs neither light nor depth, and of a depth picture nothing else counts.
+void Painter::PaintShapes(const CameraView& camera, const Facing& facing, const Vec2& size,
+                          const PictureCanvas& canvas) {
+    const bool isDepth = camera.target && camera.target->isDepth;
+    if (isDepth && !quality.extras) return;  // nobody else reads it
     crowd.Look(*frame, {.viewProjection = facing.viewProjection,
                         .eye = camera.position,
                         .layers = camera.layers,
                         .pixelAngle = 1,
-                        .isMask = true});
+                        .triangles = quality.triangles,
+                        .isMask = !isDepth});
     SetScene(camera, facing, size, 0);
     canvas.Bind(camera.viewport);
     const Color& back = camera.background;
     glClearColor(back.r, back.g, back.b, back.a);
-    glClear(GL_COLOR_BUFFER_BIT);
-    glDisable(GL_DEPTH_TEST);
-    glDisable(GL_BLEND);
+    DrawSolid();
+    glDepthFunc(GL_LEQUAL);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    if (!isDepth) glDisable(GL_DEPTH_TEST);
     for (const Crowd::Part part : {Crowd::Part::Ground, Crowd::Part::Figures}) {
         for (const Crowd::Batch& batch : crowd.Batches(part)) {
             Program& program = shaders.Get("outline", "flat", batch.model->poses ? Crowd::Bending : "");

@@ -60,8 +60,7 @@ private:
     void PaintFigures(Crowd::Part part);
     void PaintOverlays();
     void PaintReady(const char* shader);
-    void PaintSilhouettes(const CameraView& camera, const Facing& facing, const Vec2& size,
-                          const PictureCanvas& canvas);
+    void PaintShapes(const CameraView& camera, const Facing& facing, const Vec2& size, const PictureCanvas& canvas);
     void PaintMarks(const CameraView& camera);
     void PaintSurfaces(const CameraView& camera);
     void PaintSprites(const CameraView& camera, const Facing& facing);

@@ -6,6 +6,10 @@ namespace {
 constexpr int Side = 64;  // pixels: nobody will see it
 constexpr char32_t FirstLetter = U'!', LastLetter = U'~';
 
+TexturePointer NewPicture() {
+    return std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
+}
+
 /// One triangle, with a bone or without.
 Model Scrap(bool bends) {
     Model scrap;
@@ -60,17 +64,20 @@ void AddPlates(Frame& frame) {
 
 /// Fog over the ground, and the picture in which it is pushed aside.
 void AddFog(Frame& frame) {
-    const auto newField = [] { return std::make_shared<const Texture>(Texture{.width = Side, .height = Side}); };
     Blit& step = frame.blits.emplace_back();
     step.material.shader = "event_fog_field";
-    step.material.Set("_MainTex", newField());  // never what it paints on
-    step.target = newField();
+    step.material.Set("_MainTex", NewPicture());  // never what it paints on
+    step.target = NewPicture();
     frame.surfaces.push_back({.material = int(frame.materials.size())});
     frame.materials.push_back({.shader = "event_fog"});
 }
 
+/// Signs and stains, and the shore of lava.
 void AddMarks(Frame& frame) {
     for (const GroundMark::Shape shape : MembersOf<GroundMark::Shape>) frame.marks.push_back({.shape = shape});
+    for (const char* shader : {"decal", "copy"}) frame.blits.push_back({{.shader = shader}, NewPicture()});
+    frame.surfaces.push_back({.material = int(frame.materials.size())});
+    frame.materials.push_back({.shader = "lava_shore"});
 }
 
 void AddSprites(Frame& frame) {
@@ -88,7 +95,7 @@ std::vector<Material> Effects() {
 
 CameraView Mask() {
     CameraView camera;
-    camera.target = std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
+    camera.target = NewPicture();
     camera.silhouettes = true;
     return camera;
 }
@@ -96,7 +103,7 @@ CameraView Mask() {
 /// A picture with nothing behind its figures is developed in another way than the whole view.
 CameraView CutOut() {
     CameraView camera;
-    camera.target = std::make_shared<const Texture>(Texture{.width = Side, .height = Side});
+    camera.target = NewPicture();
     camera.background.a = 0;
     return camera;
 }

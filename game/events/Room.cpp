@@ -4,6 +4,8 @@
 #include "game/events/TreasureHunt.h"
 #include "game/events/fights/BaseSpecialEvent.h"
 #include "game/events/fog/FogEventController.h"
+#include "game/events/lava/CameraDepthCapture.h"
+#include "game/events/lava/EnableCameraDepth.h"
 #include "game/events/lava/EventOnMapHandler.h"
 #include "game/events/lava/FloorIsLavaEventHandler.h"
 #include "game/events/offers/AngelBlessingHandler.h"
@@ -21,6 +23,12 @@ void AddSpecialEvents(Object& managers) {
     using enum InGameSpecialEvents;
     events[Void_Rift] = managers.Add<VoidRiftEventHandler>();
     events[Extend_Ambit] = managers.Add<ExtentAmbitEventHandler>();
+    Object& depth = managers.CreateChild("Depth camera");
+    auto& capture = depth.Add<CameraDepthCapture>();
+    capture.resolutionDownSample = 2;
+    capture.swell = 0.12f;
+    depth.Add<EnableCameraDepth>();
+    depth.SetActive(true);
     managers.Add<EventOnMapHandler>();
     events[Floor_Is_Lava] = managers.Add<FloorIsLavaEventHandler>();
     events[Meteor_Strike] = managers.Add<MeteorStrike>();

@@ -4,6 +4,8 @@
 #include "game/core/EventManager.h"
 #include "game/events/NavigationHandler.h"
 #include "game/events/SpecialEventController.h"
+#include "game/events/lava/CameraDepthCapture.h"
+#include "game/events/lava/EnableCameraDepth.h"
 #include "game/events/lava/EventOnMapHandler.h"
 #include "game/player/EnvironmentScanHandler.h"
 #include "game/player/PlayerHealth.h"
@@ -82,6 +84,49 @@ TEST(Lava, TheShopWaitsUntilHeIsOnHisIsland) {
     ChapterController::Instance()->isQuietArena = true;
     arena.StartWave();
     EXPECT_TRUE(arena.hero.IsLed());
+}
+
+TEST(Lava, ADepthPictureShowsWhatStandsInItAndIsTakenNoLonger) {
+    LavaArena arena;
+    auto& depth = *EnableCameraDepth::Instance();
+    const auto isShown = [](const Object& thing) {
+        const auto& shown = CameraDepthCapture::Current()->GameObjects();
+        return std::ranges::find(shown, &thing, &Ref<Object>::Get) != shown.end();
+    };
+    Object& tower = Arena::BuildBlock({2, 3, 2}, "tower");
+    tower.transform.SetPosition({-8, 0, 0});
+    tower.SetActive(true);
+    EXPECT_FALSE(depth.IsDepthEnabled());
+    for (int event = 0; event < 2; event++) {
+        EventOnMapHandler::Instance()->Rise();
+        arena.Simulate(0.1f);
+        EXPECT_TRUE(depth.IsDepthEnabled());
+        EXPECT_TRUE(isShown(tower) && isShown(arena.hero.object));
+        LavaArena::EndRun();
+        EventOnMapHandler::Instance()->StopCurrentEvent();
+        arena.Simulate(2);
+        EXPECT_FALSE(depth.IsDepthEnabled() || isShown(tower));
+    }
+}
+
+TEST(Lava, TheDepthPictureCountsItsUsers) {
+    TestArena arena;
+    auto& depth = *EnableCameraDepth::Instance();
+    const struct {
+        void (EnableCameraDepth::*call)();
+        int users;
+    } steps[] = {
+        {&EnableCameraDepth::ReleaseDepth, 0},  {&EnableCameraDepth::RequestDepth, 1},
+        {&EnableCameraDepth::RequestDepth, 2},  {&EnableCameraDepth::ReleaseDepth, 1},
+        {&EnableCameraDepth::ActivateDepth, 1}, {&EnableCameraDepth::ReleaseDepth, 0},
+        {&EnableCameraDepth::ActivateDepth, 1}, {&EnableCameraDepth::ToggleDepth, 0},
+        {&EnableCameraDepth::ToggleDepth, 1},   {&EnableCameraDepth::DeactivateDepth, 0},
+    };
+    for (const auto& step : steps) {
+        (depth.*step.call)();
+        EXPECT_EQ(depth.Users(), step.users) << &step - steps;
+        EXPECT_EQ(depth.IsDepthEnabled(), step.users > 0) << &step - steps;
+    }
 }
 
 TEST(Lava, WithNothingToClimbTheShopOpensAsAlways) {

@@ -4,6 +4,7 @@
 #include "game/core/ScreenShakeController.h"
 #include "game/events/lava/LavaBehavior.h"
 #include "game/events/lava/LavaFloor.h"
+#include "game/events/lava/LavaShore.h"
 #include "game/ui/SoundController.h"
 
 namespace {
@@ -16,6 +17,7 @@ void EventOnMapHandler::OnCreate() {
     floor.SetActive(false);
     lava = floor.Add<LavaFloor>();
     floor.Add<LavaBehavior>();
+    floor.Add<LavaShore>();
 }
 
 void EventOnMapHandler::Rise() {
