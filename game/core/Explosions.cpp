@@ -1,5 +1,6 @@
 #include "game/core/Explosions.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "engine/physics/Collider.h"
@@ -44,6 +45,8 @@ void Blast(const Vec3& center, float damage) {
         const auto* kind = target->Get<EnemyData>();
         return kind && kind->isBoss;  // he has to be fought
     });
+    std::ranges::sort(
+        targets, {}, [&](const Ref<Collider>& target) { return LengthSquared(target->transform.Position() - center); });
     auto* hero = PlayerController::Instance();
     if (hero && !targets.empty()) hero->StartRoutine(HurtInBatches(std::move(targets), damage));
     SoundController::PlaySoundEffect(GeneralSFXType::MultiKill);

@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/Explosions.h"
@@ -18,6 +19,8 @@
 namespace {
 constexpr Vec3 SpawnOffset{0, 3.5f, 0};  // of texts and the explosion
 constexpr uint32_t Firm = Layer::Mask(Layer::Environment, Layer::MutualPlatform);
+
+PerScene<double> nextBlast;  // game time before which no other one goes off
 }  // namespace
 
 Object& InteractableObjectHealth::Build(const std::string& model) {
@@ -53,6 +56,47 @@ void InteractableObjectHealth::OnEnable() {
     solid->SetLayer(Layer::Environment);
 }
 
+void InteractableObjectHealth::OnDisable() {
+    for (Ailment* ailment : {&corrosion, &fire}) {
+        EffectPoolingManager::End(ailment->particle);
+        *ailment = {};
+    }
+}
+
+void InteractableObjectHealth::TakePoisonDamage(const Blow& blow, const Poison& poison) {
+    ApplyDamage(blow.damage, blow.isCriticalDMG);
+    Catch(corrosion, EffectPool::poison_Effect_Pool, poison.DPS, poison.slowDuration);
+}
+
+void InteractableObjectHealth::TakeBurnDamage(const Blow& blow, const Burn& burn) {
+    constexpr float Share = 0.15f;  // of its health that any fire takes in a second: there is petrol in it
+    if (blow.damage > 0) ApplyDamage(blow.damage, blow.isCriticalDMG);
+    Catch(fire, EffectPool::burn_Effect_Pool, std::max(burn.DPS, maxHP * Share), burn.burnDuration);
+}
+
+/// What has caught fire already burns longer.
+void InteractableObjectHealth::Catch(Ailment& ailment, EffectPool effect, float DPS, float duration) {
+    if (!isAlive || DPS <= 0 || duration <= 0) return;
+    const bool isNew = !ailment.IsActive();
+    ailment.timer = 0;
+    ailment.duration = duration;
+    ailment.DPS = DPS;
+    if (!isNew) return;
+    ailment.particle = EffectPoolingManager::Show(effect, transform.Position() + Up);
+    StartRoutine(Suffer(ailment));
+}
+
+Routine InteractableObjectHealth::Suffer(Ailment& ailment) {
+    constexpr float Tick = 1;
+    while (isAlive && ailment.timer < ailment.duration) {
+        co_await Seconds(Tick);
+        ailment.timer += Tick;
+        ApplyDamage(ailment.DPS * Tick, false);
+    }
+    EffectPoolingManager::End(ailment.particle);
+    ailment = {};
+}
+
 void InteractableObjectHealth::ApplyDamage(float damage, bool isCriticalDMG) {
     constexpr float WithoutEffect = 9999;  // the shock wave of a new level
     if (!isAlive) return;
@@ -68,8 +112,21 @@ void InteractableObjectHealth::ApplyDamage(float damage, bool isCriticalDMG) {
     flash->Flash();
 }
 
+/// In a car park one sees the fire run through: each waits until the last one was seen.
 void InteractableObjectHealth::Break() {
+    constexpr double Between = 0.3;
     isAlive = false;  // first: its own blast hits it, too
+    stood = transform.LocalPosition();
+    stoodTurned = transform.LocalRotation();
+    const double now = Time::Now();
+    const float fuse = float(std::max(nextBlast - now, 0.0));
+    nextBlast = std::max<double>(nextBlast, now) + Between;
+    if (fuse == 0) return BlowUp();
+    flash->StartExplosionFlash(fuse);
+    After(fuse, [this] { BlowUp(); });
+}
+
+void InteractableObjectHealth::BlowUp() {
     hitFeedback.Restore();
     deathFeedback.Play();
     Drop();
@@ -95,8 +152,6 @@ void InteractableObjectHealth::Drop() {
 void InteractableObjectHealth::FlyUp() {
     constexpr float Spin = 1800;
     Random& chance = Random::Game();
-    stood = transform.LocalPosition();
-    stoodTurned = transform.LocalRotation();
     solid->SetLayer(Layer::Default);  // nobody climbs it now
     body->excludedLayers = Layer::Mask(Layer::Enemy, Layer::Player, Layer::EnemyProjectile, Layer::PlayerProjectile);
     body->includedLayers = Firm;

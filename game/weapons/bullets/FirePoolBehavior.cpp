@@ -1,11 +1,16 @@
 #include "game/weapons/bullets/FirePoolBehavior.h"
 
+#include <array>
+
 #include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/visuals/ParticleSystem.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
-#include "game/core/ITakeDamage.h"
+#include "game/core/Layers.h"
 #include "game/enemies/EnemyJobBurstController.h"
+#include "game/enemies/InteractableObjectHealth.h"
 
 Object& FirePoolBehavior::Build() {
     Object& pool = Object::Create("FirePool");
@@ -31,6 +36,7 @@ Routine FirePoolBehavior::BurnDown() {
     co_await CustomYields::Get(Random::Game().Range(0, LatestStart));
     for (float burnt = 0; burnt < lifeTime; burnt += Tick) {
         DamageNearbyEnemies();
+        BurnNearbyProps();
         co_await CustomYields::Get(Tick);
     }
     Despawn();
@@ -45,4 +51,15 @@ void FirePoolBehavior::DamageNearbyEnemies() const {
         victim.TakeBurnDamage({.data = {.weaponType = ProjectileType::None, .attackDir = away}},
                               {.DPS = DPS, .burnDuration = burnDuration});
     });
+}
+
+/// The crowd knows nothing of cars.
+void FirePoolBehavior::BurnNearbyProps() const {
+    std::array<Collider*, 8> solid;
+    const int count = Physics::OverlapSphere(transform.Position(), radius * transform.LocalScale().x, solid,
+                                             Filter(Layer::Mask(Layer::Environment), false));
+    for (int i = 0; i < count; i++) {
+        auto* prop = solid[size_t(i)]->object.FindInParents<InteractableObjectHealth>();
+        if (prop) prop->TakeBurnDamage({}, {.DPS = DPS, .burnDuration = burnDuration});
+    }
 }

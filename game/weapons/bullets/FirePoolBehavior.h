@@ -17,5 +17,6 @@ public:
 private:
     Routine BurnDown();
     void DamageNearbyEnemies() const;
+    void BurnNearbyProps() const;
     void Despawn() { object.SetActive(false); }
 };
