@@ -14,6 +14,7 @@
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
+#include "game/enemies/InstantKillEnemyTrigger.h"
 #include "game/enemies/InteractableObjectHealth.h"
 #include "game/enemies/MaxHPDamageHelper.h"
 #include "game/enemies/ZombiesNameEnum.h"
@@ -340,6 +341,23 @@ TEST_F(Damage, FireRunsThroughACarParkOneCarAfterTheOther) {
     EXPECT_EQ(flying(), 2);
     arena.Simulate(0.7f);
     EXPECT_EQ(flying(), 4);
+}
+
+TEST_F(Damage, APowerLineEndsWhoeverTouchesItButNoElite) {
+    Object& line = Object::Create("line");
+    InstantKillEnemyTrigger::AddTo(line);
+    line.transform.SetPosition(Near);
+    line.SetActive(true);
+    const Victim close = Spawn(Near + Right), far = Spawn(Near + 6.0f * Right),
+                 elite = Spawn(Near, ZombiesNameEnum::ELITE);
+    for (const Victim& victim : {close, far, elite}) {
+        SetHealth(victim, 500, 500);
+        victim.combat.Stun(9);
+    }
+    arena.Simulate(1);
+    EXPECT_FALSE(close.combat.IsAlive());
+    EXPECT_EQ(far.state.currentHP, 500);
+    EXPECT_EQ(elite.state.currentHP, 500);
 }
 
 TEST_F(Damage, AContactBoxHurtsUntilItsEnemyDies) {

@@ -69,7 +69,27 @@ void BuildRun() {
     GameScene::Build();
     ChapterController::Instance()->StartRun();
 }
+
+/// Around a place, from so many metres on.
+void AddCrowd(const Vec3& middle, float nearest) {
+    constexpr int Crowd = 60;
+    for (int i = 0; i < Crowd; i++) {
+        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
+        const float angle = float(i) * 2.4f, away = nearest + 0.12f * float(i);
+        enemy.transform.SetPosition(middle + Vec3(std::cos(angle), 0, std::sin(angle)) * away);
+        enemy.SetActive(true);
+    }
+}
 }  // namespace
+
+STAGE(trap, "a crowd runs through a torn power line") {
+    BuildRun();
+    Object& street = Object::Create("Street");
+    Arena::BuildPieces({{.kind = PieceKind::Trap, .size = {0.4f, 1.5f, 0.4f}, .model = "power_line"}}, street,
+                       {0, 0, 4});
+    street.SetActive(true);
+    AddCrowd({0, 0, 12}, 1);
+}
 
 STAGE(wounds, "an enemy for everything that can happen to one; say a kind to see another") {
     constexpr int Columns = 4;
@@ -90,18 +110,17 @@ STAGE(wounds, "an enemy for everything that can happen to one; say a kind to see
     }
 }
 
-STAGE(blast, "a car that has had enough, among a crowd under fire") {
-    constexpr int Crowd = 60;
+STAGE(blast, "a car that has had enough, among a crowd under fire; or say park, and others stand beside it") {
     BuildRun();
     Object& car = InteractableObjectHealth::Build("van");
     car.transform.SetPose({0, 0, 6}, Euler(0, 70, 0));
     car.SetActive(true);
-    for (int i = 0; i < Crowd; i++) {
-        Object& enemy = EnemyPrefabs::Build(ZombiesNameEnum::Melee_Zombie_Green);
-        const float angle = float(i) * 2.4f, away = 4 + 0.12f * float(i);
-        enemy.transform.SetPosition({std::cos(angle) * away, 0, 6 + std::sin(angle) * away});
-        enemy.SetActive(true);
+    for (int i = 0; i < (words.empty() ? 0 : 6); i++) {
+        Object& other = InteractableObjectHealth::Build(i % 2 ? "wreck" : "wreck2");
+        other.transform.SetPose({float(i % 3 - 1) * 4, 0, i < 3 ? 1.0f : 11.0f}, Euler(0, 8 * float(i), 0));
+        other.SetActive(true);
     }
+    AddCrowd({0, 0, 6}, 4);
     auto& health = *car.Get<InteractableObjectHealth>();
     health.After(1.2f, [&health] { health.TakeDamage({.damage = health.GetMaxHP()}); });
     Object& guns = Object::Create("guns");

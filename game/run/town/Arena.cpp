@@ -8,6 +8,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
+#include "game/enemies/InstantKillEnemyTrigger.h"
 #include "game/enemies/InteractableObjectHealth.h"
 #include "game/run/town/Yard.h"
 
@@ -66,6 +67,7 @@ Object& BuildListed(const Piece& piece) {
     constexpr float Low = 1;  // what is run over counts as ground
     Object& prop = BuildPiece("Prop", piece.size.y <= Low ? Tag::Ground : "", piece.model);
     prop.Add<BoxCollider>(piece.size).SetCenter({0, piece.size.y / 2, 0});
+    if (piece.kind == PieceKind::Trap) InstantKillEnemyTrigger::AddTo(prop);
     return prop;
 }
 }  // namespace

@@ -8,7 +8,7 @@
 
 class Object;
 
-NAMED_ENUM(PieceKind, Block, Ramp, Prop, Car)
+NAMED_ENUM(PieceKind, Block, Ramp, Prop, Car, Trap)
 
 /// Something that stands in an arena, as files in data/arenas/ list it.
 struct Piece {
