@@ -34,7 +34,7 @@ struct EnemyStats {
            gold_DropQuantity, diamond_DropRate, diamond_DropQuantity)
 
     /// Those of a kind, as long as the scene lives. Where a kind comes in several builds, as elites do, the chapters
-    /// take turns with them.
+    /// take turns with them: whoever is rare in one may be the common crowd of another.
     static EnemyStats& Of(ZombiesNameEnum kind, int chapter = 1);
     static std::span<EnemyStats> BuildsOf(ZombiesNameEnum kind);
 };

@@ -14,8 +14,9 @@ struct LastRunProgressionData;
 /// What holds in every run: data/run.json.
 struct RunSettings {
     float gravity = 20;
+    std::vector<InGameSpecialEvents> globalZombieEventPool;  // for chapters that name none
 
-    RECORD(gravity)
+    RECORD(gravity, globalZombieEventPool)
 
     static const RunSettings& Shipped();
 };
@@ -24,6 +25,7 @@ struct RunSettings {
 struct TrainingRule {
     float health = 100, damage = 0;
     float speed = 1;  // of what his kind runs
+    float size = 1;   // of his kind's
 };
 
 /// Leads the player through the chapters: prepares one, plays its waves with a shop between them, and clears up for
@@ -34,7 +36,8 @@ public:
 
     // How a horde differs from the usual crowd.
     static inline float HordeSpeedMultiplier = 1, HordeSpawnQuantityMultiplier = 1;
-    static inline float HordeHPMultiplier = 1, HordeDamageMultiplier = 1;
+    static inline float HordeHPMultiplier = 1, HordeDamageMultiplier = 1, hordeSizeMultiplier = 1;
+    static inline bool AllowEnemyClimbingEnemy = false;  // whoever is stuck leaps over the others
 
     /// For films and the stores' pictures: clear air, streets that lie the same way each time, weapons without the
     /// light of their tier, and a hero who begins well armed. Only in developer builds.

@@ -13,6 +13,7 @@
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyPrefabs.h"
+#include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
@@ -28,10 +29,6 @@ using enum ZombiesNameEnum;
 constexpr double Never = std::numeric_limits<double>::infinity();
 constexpr float FromWarning = 0.7f, FromFlash = 0.4f;  // seconds until an enemy appears
 constexpr float EntranceSize = 0.01f;
-
-bool IsSpecial(ZombiesNameEnum kind) {
-    return kind == ELITE || kind == BOSS;
-}
 
 void TurnToHero(Transform& enemy) {
     const auto* hero = PlayerController::Instance();
@@ -99,7 +96,8 @@ void EnemyObjectPoolManager::Want(ZombiesNameEnum kind, float count) {
 }
 
 EnemyObjectPoolManager::Pool& EnemyObjectPoolManager::PoolOf(ZombiesNameEnum kind) {
-    const int chapter = IsSpecial(kind) && currentConfig ? currentConfig->chapterIndex : 0;
+    const bool isOfChapter = EnemyStats::BuildsOf(kind).size() > 1;
+    const int chapter = isOfChapter && currentConfig ? currentConfig->chapterIndex : 0;
     const auto known =
         std::ranges::find_if(pools, [&](const Pool& pool) { return pool.kind == kind && pool.chapter == chapter; });
     return known != pools.end() ? *known : pools.emplace_back(Pool{kind, chapter});

@@ -52,7 +52,7 @@ public:
 private:
     struct Pool {
         ZombiesNameEnum kind;
-        int chapter;  // of elites and bosses, which differ; 0: of all
+        int chapter;  // 0: his kind is the same in all of them
         int wanted = 0;
         std::vector<Ref<Object>> enemies;
     };

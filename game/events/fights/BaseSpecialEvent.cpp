@@ -69,13 +69,15 @@ void BaseSpecialEvent::Begin() {
     course = StartRoutine(SpawnTrigger());
 }
 
-/// Now and then all of them are of one kind that the chapter knows.
+/// Now and then all of them are of one kind that the chapter knows. Nobody could stand against shooters alone.
 void BaseSpecialEvent::DrawEnemy() {
     constexpr float Surprise = 0.2f;
     overriddenEnemyForThisEvent.reset();
     if (!Random::Game().Chance(Surprise)) return;
-    std::vector<ZombiesNameEnum> known;
-    for (const ArchetypeEntry& entry : ChapterController::Instance()->Config().archetypeEntries) {
+    const auto& run = *ChapterController::Instance();
+    auto known = run.Stats() ? run.Stats()->monsters : std::vector<ZombiesNameEnum>();
+    for (const ArchetypeEntry& entry : run.Config().archetypeEntries) {
+        if (entry.archetype == MonsterArchetype::Range) continue;
         known.insert(known.end(), entry.enemies.begin(), entry.enemies.end());
     }
     if (!known.empty()) overriddenEnemyForThisEvent = known[size_t(Random::Game().Index(int(known.size())))];

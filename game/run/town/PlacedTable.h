@@ -9,6 +9,7 @@ public:
     int needed = 0;             // so many cells of a row must be there and right
     bool hasThousands = false;  // "1,200" is no decimal comma
     bool mayListsBeEmpty = false;
+    std::map<std::string, std::string> groups;  // words in lists that stand for several: "Range" for "Archer|Mage"
 
     explicit PlacedTable(Csv csv) : table(std::move(csv)) {
         width = int(table.columns.size());
@@ -64,11 +65,24 @@ private:
     }
     static constexpr bool IsList(const auto&) { return false; }
 
+    std::string WithGroups(std::string_view list) const {
+        std::string text;
+        for (size_t end = 0; end != std::string_view::npos; list.remove_prefix(std::min(end + 1, list.size()))) {
+            end = list.find('|');
+            const std::string word(Trimmed(list.substr(0, end)));
+            const auto group =
+                std::ranges::find_if(groups, [&](const auto& one) { return IsSameText(one.first, word); });
+            text += (text.empty() ? "" : "|") + (group == groups.end() ? word : group->second);
+        }
+        return text;
+    }
+
     std::string Bare(std::string_view written, bool isList) const {
         std::string text(written);
         if (isList) {
             std::ranges::replace(text, ',', '|');
             std::ranges::replace(text, ';', '|');
+            if (!groups.empty()) text = WithGroups(text);
         } else if (hasThousands) {
             std::erase(text, ',');
         }
