@@ -193,13 +193,14 @@ MEASURE(allies_allocations, "in ten seconds") {
 
 MEASURE(crowd_1000, "us for each") {
     constexpr int Side = 32, Steps = 100;
+    constexpr float Apart = 0.6f;  // nearly all of them push
     World world;
     GameScene::Build();
     for (int i = 0; i < 1000; i++) {
         Object& agent = Object::Create("Agent");
         auto& controller = agent.Add<EnemyControllerBase>();
         controller.boidsRadius = 0.5f;
-        agent.transform.SetPosition({float(i % Side) - 16, 0, float(i / Side) - 16});
+        agent.transform.SetPosition(Vec3(float(i % Side) - 16, 0, float(i / Side) - 16) * Apart);
         agent.SetActive(true);
         EnemyJobBurstController::RegisterEnemy(controller);
     }

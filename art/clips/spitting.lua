@@ -24,3 +24,19 @@ clip("RangeAttackCharge", { length = 2, loops = true, base = with(standing, { st
     { at = .66, chest = { 22, 0, 0 }, squash = .97 },
     { at = .78, head = { -36, 18, 0 }, squash = 1 },
 } })
+
+-- It was too much for one mouthful.
+clip("RangeAttackCharge_02", { length = 2, loops = true, base = with(standing, { stepR = { -.10, 0, .26 }, stepL = { .10, 0, -.26 } }),
+    events = { { .02, "RangeAttack_Start" }, { .56, "VerticalRangeAttack_Fire_3" }, { 1, "AttackEnd" } }, keys = {
+    with(mantis, { at = 0, move = { 0, -.12, 0 }, hips = { 14, 0, 0 }, chest = { 10, 0, 0 }, head = { -32, 0, 0 }, squash = 1 }),
+    { at = .16, hips = { 0, 0, 0 }, head = { -52, 0, 20 }, squash = .90 },
+    { at = .30, head = { -52, 0, -20 }, squash = 1.04 }, { at = .40, head = { -56, 0, 0 }, squash = .84 },
+    { at = .50, move = { 0, -.20, -.22 }, hips = { -18, 0, 0 }, chest = { -24, 0, 0 }, squash = .80, ease = "out",
+      arm = { .90, .30, -.20 }, forearm = { .75, .70, -.10 } },
+    { at = .56, move = { 0, -.14, .24 }, hips = { 26, 0, 0 }, chest = { 24, 0, 0 }, head = { -44, 0, 0 }, squash = 1.14, ease = "in",
+      arm = { .60, -.30, -.75 }, forearm = { .40, -.20, -.90 } },
+    { at = .60, hips = { 10, 0, 0 }, chest = { 4, 0, 0 }, squash = .94 },
+    { at = .64, hips = { 28, 0, 0 }, chest = { 26, 0, 0 }, squash = 1.12 },
+    { at = .74, chest = { 20, 0, 0 }, squash = .97 },
+    { at = .86, head = { -36, -18, 0 }, squash = 1 },
+} })

@@ -10,7 +10,7 @@
 /// `Side` cells: whoever it gives may still be too far away.
 class CrowdGrid {
 public:
-    static constexpr int Side = 128;
+    static constexpr int Side = 64;
 
     void Build(std::span<const Vec3> positions, float newCellSize);
     /// Calls `visit(first, end)` for runs of `Members` in the cells that a square around a point touches.

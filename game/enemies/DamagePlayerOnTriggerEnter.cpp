@@ -1,6 +1,5 @@
 #include "game/enemies/DamagePlayerOnTriggerEnter.h"
 
-#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/ITakeDamage.h"
@@ -44,15 +43,14 @@ void DamagePlayerOnTriggerEnter::HandleDeath() {
 }
 
 void DamagePlayerOnTriggerEnter::OnTriggerEnter(Collider& other) {
-    constexpr float Ahead = 600, Upwards = 200;
+    constexpr float Throw = 60;  // some metres, unless a wall is in the way
     const auto& enemy = *object.FindInParents<EnemyState>();
     if (enemy.isHarmless || (enemy.IsHeld() && !canHurtWhileHeld)) return;
     if (auto* victim = other.Get<ITakeDamage>()) {
         victim->TakeDamage({.damage = object.FindInParents<StatsCalculator>()->current_Dmg_ThisWave(),
+                            .knockBackForce = canAddForceToPlayerOrEnvironment ? Throw : 0,
                             .from = object.FindInParents<ITakeDamage>()});
     }
-    Body* pushed = canAddForceToPlayerOrEnvironment ? other.GetBody() : nullptr;
-    if (pushed) pushed->AddForce(transform.Forward() * Ahead + Up * Upwards, ForceKind::Impulse);
     if (!canPlayVFXAndSFXWhenHitOthers) return;
     if (EffectPoolingManager::Show(EffectPool::explosiveDeath_Effect_Pool, transform.Position())) {
         SoundController::PlaySoundEffect(GeneralSFXType::Explosion);

@@ -7,8 +7,8 @@ class Collider;
 class DamagePlayerOnTriggerEnter : public Component {
 public:
     bool canPlayVFXAndSFXWhenHitOthers = false;
-    bool canAddForceToPlayerOrEnvironment = false;
-    bool canHurtWhileHeld = true;  // also while time is stopped for him
+    bool canAddForceToPlayerOrEnvironment = false;  // throws him aside
+    bool canHurtWhileHeld = true;                   // also while time is stopped for him
 
     /// Adds one below an enemy who is still switched off: a box, or a ball.
     static DamagePlayerOnTriggerEnter& AddTo(Object& enemy, const Vec3& center, const Vec3& size);

@@ -6,6 +6,7 @@
 class DeathExplosionHandler : public Component, public IDeathHandler {
 public:
     Vec3 offSetExplosion{0, 1.33f, 0};
+    float explodeRadius = 3;  // metres within which he pushes the others away
 
     void HandleDeath(float damage) override;
 
@@ -14,4 +15,6 @@ public:
 
 private:
     bool hasExploded = false;
+
+    void KnockBackSurroundingEnemies() const;
 };

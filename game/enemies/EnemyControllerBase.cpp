@@ -8,7 +8,9 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
+#include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
+#include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
@@ -43,6 +45,7 @@ void EnemyControllerBase::OnCreate() {
     state = Get<EnemyState>();
     StateMachine = Get<EntityStateMachine>();
     flash = Get<FlashHitEffect>();
+    trail = object.FindInChildren<Trail>();
     if (animator) animator->keepsState = true;  // it is switched off whenever nobody sees him
 }
 
@@ -54,6 +57,7 @@ void EnemyControllerBase::OnEnable() {
     verticalVelocity = gravityRaycastTimer = cullCheckTimer = 0;
     Rigidbody.isKinematic = false;
     Rigidbody.velocity = Zero;
+    growth = state ? transform.LocalScale().x : 1;
     if (animator) animator->Restart();
 }
 
@@ -93,6 +97,15 @@ void EnemyControllerBase::AddKnockback(const Vec3& force) {
     constexpr float Fastest = 30;
     knockbackVelocity = ClampLength(knockbackVelocity + force, Fastest);
     if (state) state->isKnockbacked = true;
+}
+
+void EnemyControllerBase::Resize(float factor) {
+    growth = factor;
+    if (EnemyIndex >= 0) EnemyJobBurstController::Instance()->UpdateEnemyBoidsRadius(EnemyIndex, ElbowRoom());
+}
+
+float EnemyControllerBase::AttackRange() const {
+    return stats->attackRange * growth;
 }
 
 void EnemyControllerBase::Die() {
@@ -146,7 +159,19 @@ void EnemyControllerBase::Fall() {
         verticalVelocity = 0;
         transform.SetPosition({position.x, below.point.y + groundOffset, position.z});
     } else {
+        if (!below && verticalVelocity == 0) LoseGround(ground);
         verticalVelocity = std::max(verticalVelocity + baseGravity * passed, -FastestFall);
+    }
+}
+
+/// Whoever runs off a roof is seen to fall. From a kerb he just runs on.
+void EnemyControllerBase::LoseGround(uint32_t ground) {
+    constexpr float Deep = 4, Blend = 0.02f;
+    if (!FallAndLandingState) return;
+    const IEntityState* now = StateMachine->CurrentState;
+    const bool isOnHisWay = now == MoveState || now == PatrollingState;
+    if (isOnHisWay && !Physics::Raycast({transform.Position(), -Up}, Deep, ground)) {
+        StateMachine->ChangeState(*FallAndLandingState, Blend);
     }
 }
 
@@ -170,7 +195,7 @@ void EnemyControllerBase::ManualLateUpdate() {
 bool EnemyControllerBase::IsVisibleToCamera() const {
     const Camera* camera = Camera::Main();
     if (!camera) return true;
-    const float margin = 0.2f + 0.05f * boidsRadius;
+    const float margin = 0.2f + 0.05f * ElbowRoom();
     const Vec3 view = camera->WorldToView(transform.Position());
     const auto isWithin = [margin](float share) { return share > -margin && share < 1 + margin; };
     return view.z > 0 && isWithin(view.x) && isWithin(view.y);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Object.h"
+#include "engine/tween/Tween.h"
 #include "game/core/EventManager.h"
 
 class EnemyData;
@@ -13,6 +13,9 @@ public:
 
     bool IsAlive() const;
     void SetUpStartWaveValue(float HP);
+    static constexpr float MutatesFor = 0.45f;  // seconds
+    /// For this life he outgrows his kind.
+    void Mutate(float healthMultiplier, float sizeMultiplier);
 
     /// His entrance is over: the fight begins.
     void RegisterUIBoss();
@@ -20,6 +23,8 @@ public:
     /// Whoever came with an event runs away, and falls a little later.
     void DeactivateEventZombie();
     void ActiveDisableOnWaveEnd();
+    /// Swells, shrinks and is gone: nobody has killed him.
+    void PlayScaleOut();
 
     void OnCreate() override;
     void OnEnable() override;
@@ -29,7 +34,10 @@ private:
     EnemyData* data = nullptr;
     EnemyState* state = nullptr;
 
+    Tween scaleOut;
+
     void Vanish();
+    void LeaveFight();
     Routine FleeAndDie();
     Routine JoinTimeStop();
 };

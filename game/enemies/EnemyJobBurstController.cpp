@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/time/Time.h"
 #include "game/core/ITakeDamage.h"
+#include "game/enemies/UpdateManager.h"
 #include "game/player/Hero.h"
 
 namespace {
@@ -28,7 +29,7 @@ void EnemyJobBurstController::RegisterEnemy(EnemyControllerBase& target) {
     auto* crowd = Instance();
     if (!crowd || target.EnemyIndex >= 0) return;
     target.EnemyIndex = int(crowd->members.size());
-    crowd->members.push_back({&target, target.Get<ITakeDamage>(), target.boidsRadius, NeverTeleported});
+    crowd->members.push_back({&target, target.Get<ITakeDamage>(), target.ElbowRoom(), NeverTeleported});
     crowd->positions.push_back(target.transform.Position());
     crowd->forces.push_back(Zero);
 }
@@ -83,34 +84,48 @@ void EnemyJobBurstController::Separate() {
         unsorted.push_back({positions[i], member.radius, member.controller->groupId, int(i)});
         agentPositions.push_back(positions[i]);
     }
-    byNeighbour.Build(agentPositions, 2 * widest);
+    const auto& scheduler = *UpdateManager::Instance();
+    const float spread = scheduler.GlobalBoidsRadiusMultiplier;
+    const float strength = 3 * scheduler.GlobalBoidsPushStrengthMultiplier;
+    byNeighbour.Build(agentPositions, 2 * widest * spread);
     agents.clear();
     for (const int place : byNeighbour.Members()) agents.push_back(unsorted[size_t(place)]);
-    for (const Agent& agent : agents) forces[size_t(agent.slot)] = PushOn(agent, agent.radius + widest);
+    for (size_t i = 0; i < agents.size(); i++) PushEachOther(int(i), (agents[i].radius + widest) * spread, spread);
+    for (const Agent& agent : agents) {
+        const float strongest = (2 * agent.radius + 10) * scheduler.GlobalBoidsMaxPushMultiplier;
+        forces[size_t(agent.slot)] = ClampLength(Vec3(agent.pushX, 0, agent.pushZ) * strength, strongest);
+    }
 }
 
-Vec3 EnemyJobBurstController::PushOn(const Agent& agent, float reach) const {
-    Vec3 push = Zero;
-    int neighbours = 0;
-    byNeighbour.ForRunsNear(agent.position, reach, [&](int first, int end) {
-        for (int i = first; i < end && neighbours < MostNeighbours; i++) {
-            const Agent& other = agents[size_t(i)];
-            const float x = agent.position.x - other.position.x, z = agent.position.z - other.position.z;
-            const float squared = x * x + z * z, distance = std::max(agent.radius + other.radius, 0.1f);
-            if (squared >= distance * distance || other.slot == agent.slot) continue;
-            if (std::abs(agent.position.y - other.position.y) > TallestNeighbour) continue;
-            neighbours++;
-            const float strength = other.radius * Weight(agent.group, other.group);
+/// Between one and all who come after him in the grid: so each pair is looked at once.
+void EnemyJobBurstController::PushEachOther(int first, float reach, float spread) {
+    Agent& one = agents[size_t(first)];
+    const auto push = [](Agent& agent, const Agent& by, float x, float z) {
+        if (agent.neighbours++ >= MostNeighbours) return;
+        const float strength = by.radius * Weight(agent.group, by.group);
+        agent.pushX += x * strength;
+        agent.pushZ += z * strength;
+    };
+    byNeighbour.ForRunsNear(one.position, reach, [&](int begin, int end) {
+        for (int i = std::max(begin, first + 1); i < end; i++) {
+            Agent& other = agents[size_t(i)];
+            const float x = one.position.x - other.position.x, z = one.position.z - other.position.z;
+            const float squared = x * x + z * z, distance = std::max((one.radius + other.radius) * spread, 0.1f);
+            if (squared >= distance * distance) continue;
+            if (std::abs(one.position.y - other.position.y) > TallestNeighbour) continue;
             if (squared < 1e-4f) {  // on the same spot: each goes his own way
-                const float angle = float(agent.slot) * 73.19f + float(other.slot) * 13.37f;
-                push += Vec3(std::cos(angle), 0, std::sin(angle)) * strength;
+                for (auto [agent, by] : {std::pair(&one, &other), std::pair(&other, &one)}) {
+                    const float angle = float(agent->slot) * 73.19f + float(by->slot) * 13.37f;
+                    push(*agent, *by, std::cos(angle) / 3, std::sin(angle) / 3);
+                }
                 continue;
             }
             const float away = std::sqrt(squared), closeness = 1 - away / distance;
-            push += Vec3(x, 0, z) * ((6 * closeness + 9 * closeness * closeness) * strength / away);
+            const float force = closeness * (2 + 3 * closeness) / away;
+            push(one, other, x * force, z * force);
+            push(other, one, -x * force, -z * force);
         }
     });
-    return neighbours > 0 ? ClampLength(push, 2 * agent.radius + 10) : Zero;
 }
 
 // --- Who is where ---

@@ -58,11 +58,13 @@ private:
         float radius;
         double lastTeleportTime;
     };
-    /// What the separation needs of a member, in the order of the grid.
+    /// What the separation needs of a member and finds out about him, in the order of the grid.
     struct Agent {
         Vec3 position;
         float radius;
         int group, slot;
+        float pushX = 0, pushZ = 0;
+        int neighbours = 0;  // who push him
     };
     struct LastQuery {
         int frame = -1;
@@ -94,7 +96,7 @@ private:
 
     bool IsTarget(int slot, Excluded excluded) const;
     void Separate();
-    Vec3 PushOn(const Agent& agent, float reach) const;
+    void PushEachOther(int first, float reach, float spread);
 
     template <class Visit>
     void ForEachVictim(Visit&& visit);

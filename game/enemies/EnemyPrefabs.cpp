@@ -4,6 +4,7 @@
 #include "engine/assets/ModelLibrary.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/Shapes.h"
 #include "game/bosses/BossPrefabs.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
@@ -77,10 +78,11 @@ Trade TradeOf(ZombiesNameEnum kind) {
         case Exotic_Butcher_Explode:
             return {"enemies/fuse", "enemies/blast"};
         case Range_Zombie_Acid:
-        case Range_Zombie_Acid_02:
             return {"enemies/gargle", "enemies/spit"};
+        case Range_Zombie_Acid_02:
+            return {"enemies/gargle", "enemies/spit", EnemyProjectileType::MageProjectile, "head", true};
         case ELITE:
-            return {"enemies/charge", "enemies/spit", EnemyProjectileType::EliteRangerProjectile_Normal, "handR"};
+            return {"enemies/charge", "enemies/spit", EnemyProjectileType::EliteRangerProjectile_Normal, "handR", true};
         default:
             return {"enemies/groan", "enemies/bite"};
     }
@@ -105,8 +107,24 @@ void AddContactBox(Object& enemy, ZombiesNameEnum kind) {
     if (kind == ZombiesNameEnum::Exotic_Zombie_Jump) {
         DamagePlayerOnTriggerEnter::AddTo(enemy, {0, 0.7f, 0}, {2.1f, 1.6f, 2.1f});
     } else if (kind == ZombiesNameEnum::Exotic_Giant_Dash) {
-        DamagePlayerOnTriggerEnter::AddTo(enemy, {0, 1, 0.3f}, {1.3f, 2, 1.3f});
+        auto& shoulder = DamagePlayerOnTriggerEnter::AddTo(enemy, {0, 1, 0.3f}, {1.3f, 2, 1.3f});
+        shoulder.canPlayVFXAndSFXWhenHitOthers = shoulder.canAddForceToPlayerOrEnvironment = true;
     }
+}
+
+/// The dust that a charging giant raises.
+void AddTrail(Object& enemy) {
+    Object& dust = enemy.CreateChild("dust");
+    dust.transform.SetLocalPosition(Up * 0.5f);
+    auto& trail = dust.Add<Trail>();
+    trail.seconds = 0.7f;
+    trail.width = 1.5f;
+    trail.closest = 0.3f;
+    trail.color = {0.85f, 0.74f, 0.6f, 0.6f};
+    trail.endColor = {0.85f, 0.74f, 0.6f, 0};
+    trail.shine = 0;
+    trail.emits = false;
+    dust.SetActive(true);
 }
 
 EnemyControllerBase& AddController(Object& enemy, ZombiesNameEnum kind, int chapter) {
@@ -163,6 +181,7 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     if (data.isElite) enemy.Add<FogObstacle>(2.0f);
     if (data.isElite) enemy.Add<OrbitingShots>();
     AddContactBox(enemy, kind);
+    if (kind == ZombiesNameEnum::Exotic_Giant_Dash) AddTrail(enemy);
     auto& controller = AddController(enemy, kind, chapter);
     controller.stats = &stats;
     controller.boidsRadius = Elbows * width;

@@ -127,7 +127,7 @@ void UpdateManager::OnUpdate() {
 }
 
 void UpdateManager::OnLateUpdate() {
-    if (Time::Scale() == 0) return;
+    if (Time::Scale() == 0 || !enableLateUpdate) return;
     Drive(AfterFrames, DeltaTimeMultiplier, midUpdateInterval, farUpdateInterval,
           [](IUpdateObserver& observer) { observer.ObservedLateUpdate(); });
 }
@@ -154,7 +154,7 @@ void UpdateManager::MoveBodies() {
 void UpdateManager::KeepOutOfHero(EnemyControllerBase& body, float passed) const {
     constexpr float Quickest = 3, SameFloor = 1.5f;
     const Vec3 way = body.transform.Position() - heroPosition;
-    const float gap = Hero::Radius + body.boidsRadius, squared = way.x * way.x + way.z * way.z;
+    const float gap = Hero::Radius + body.ElbowRoom(), squared = way.x * way.x + way.z * way.z;
     if (squared >= gap * gap || std::abs(way.y) > SameFloor) return;
     const float away = std::sqrt(squared);
     body.transform.Translate(Normalize(Flat(way)) * std::min(gap - away, Quickest * passed));

@@ -19,7 +19,7 @@ void AimMarks::Show(Frame& frame) const {
         frame.marks.push_back({.shape = GroundMark::Shape::Ring,
                                .layer = uint8_t(object.Layer()),
                                .position = enemy->transform.Position(),
-                               .size = Vec2(enemy->boidsRadius * Lerp(From, 1.0f, closed)),
+                               .size = Vec2(enemy->ElbowRoom() * Lerp(From, 1.0f, closed)),
                                .color = {1, 1, 1, closed}});
     }
 }

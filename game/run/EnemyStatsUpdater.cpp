@@ -5,7 +5,6 @@
 
 #include "game/core/KeyedTable.h"
 #include "game/core/OnlineTable.h"
-#include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/StatsCalculator.h"
@@ -35,10 +34,5 @@ void EnemyStatsUpdater::ApplyCSVToStats(const Csv& table) {
         const std::span<EnemyStats> builds = EnemyStats::BuildsOf(kind);
         return builds.subspan(std::min(rows[size_t(kind)]++, builds.size() - 1));
     });
-    if (const Scene* scene = Scene::Current()) {
-        scene->ForEach<EnemyControllerBase>([](EnemyControllerBase& enemy) {
-            if (enemy.object.IsActive()) enemy.RefreshAttackRange();
-        });
-    }
     StatsCalculator::RefreshAll();
 }

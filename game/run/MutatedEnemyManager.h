@@ -1,6 +1,5 @@
 #pragma once
 #include "game/core/Singleton.h"
-#include "game/enemies/EnemyStats.h"
 
 enum class ZombiesNameEnum : int;
 
@@ -13,15 +12,12 @@ public:
 
 private:
     Ref<Object> mutated;
-    EnemyStats ownStats;  // his longer reach must not be that of his whole kind
-    const EnemyStats* kindStats = nullptr;
-    float kindRadius = 0;
 
     void HandleWaveStart();
     void Announce(ZombiesNameEnum kind);
     void Mutate(Object& enemy);
     void OnEnemyDied(Object& enemy);
-    /// He is one of his kind again.
-    void Revert();
+    /// His signs go.
+    void Forget();
     void CleanupWave();
 };

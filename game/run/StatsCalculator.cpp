@@ -97,6 +97,11 @@ void StatsCalculator::MultiplyHealth() {
     if (auto* flash = Get<FlashHitEffect>()) flash->SetAnathemaGlow(multiplier > Glowing);
 }
 
+void StatsCalculator::MultiplyRawHealth(float multiplier) {
+    base_MaxHP_ThisWave = current_MaxHP_ThisWave = rawBaseHP * multiplier;
+    Get<EnemyHealth>()->SetUpStartWaveValue(current_MaxHP_ThisWave);
+}
+
 void StatsCalculator::OnStatsUpgraded() {
     if ((!CurrentChapter() && !CurrentRule()) || !state->isAlive || state->isMutated) return;
     const float old = current_MaxHP_ThisWave;

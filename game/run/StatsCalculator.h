@@ -20,7 +20,8 @@ public:
     void GetChapterDataAndCalculateStats();
     /// What all the living are built on has changed: they keep their share of health.
     static void RefreshAll();
-    void SetMutatedMaxHP(float newMaxHP) { base_MaxHP_ThisWave = current_MaxHP_ThisWave = newMaxHP; }
+    /// So many times what his kind has in this wave, whatever the hero's skills add.
+    void MultiplyRawHealth(float multiplier);
     /// The living keep their share of health.
     void OnStatsUpgraded();
     void OnHordeStateChanged();

@@ -360,6 +360,13 @@ TEST_F(Damage, APowerLineEndsWhoeverTouchesItButNoElite) {
     EXPECT_EQ(elite.state.currentHP, 500);
 }
 
+TEST_F(Damage, WhoeverGoesOffPushesTheOthersAway) {
+    const Victim fire = Spawn(Near, ZombiesNameEnum::Exotic_Zombie_Fire), other = Spawn(Near + Right);
+    arena.Simulate(0.1f);
+    fire.combat.ApplyDamage({.damage = Blow::Deadly});
+    EXPECT_GT(other.controller.knockbackVelocity.x, 1);
+}
+
 TEST_F(Damage, AContactBoxHurtsUntilItsEnemyDies) {
     auto& hero = *PlayerHealth::Instance();
     arena.Simulate(3);  // a wave begins with some immunity

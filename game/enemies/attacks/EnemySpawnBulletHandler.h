@@ -9,6 +9,7 @@ struct EnemyVolley {
     int count = 1;
     float delay = 0;  // seconds between two
     bool isPair = false;
+    bool canSpawnRangeFinder = false;  // a mark on the ground shows where it will hit
 };
 
 /// Fires the enemies' bullets at the hero. A volley goes on even if who began it is dead by then.
@@ -26,4 +27,5 @@ private:
 
     Routine FireInARow(EnemyProjectileType kind, Vec3 muzzle, EnemyVolley volley);
     void FireOne(EnemyProjectileType kind, const Vec3& muzzle, const Vec3& way);
+    void MarkHero(EnemyProjectileType kind, const Vec3& muzzle) const;
 };

@@ -47,7 +47,7 @@ void SkillIndicatorHandler::OnUpdate() {
 }
 
 void SkillIndicatorHandler::Draw() {
-    marker->mark.fill = Clamp01(timer / fillDuration);
+    marker->mark.fill = Eased(fillEaseCurve, Clamp01(timer / fillDuration));
 }
 
 Object* SimpleSkillIndicator::Show(const Vec3& position, const Settings& settings) {
@@ -76,6 +76,20 @@ void SimpleSkillIndicator::Draw() {
     marker->mark.size = Vec2((maxCenterScale / 2 + Hero::Radius) * Clamp01(timer / Opening));
 }
 
+void ArrowSkillIndicator::Setup(const Settings& settings) {
+    fillDuration = settings.fillDuration;
+    setDeactiveDelay = settings.setDeactiveDelay;
+    fillEaseCurve = settings.fillEaseCurve;
+    maxWidth = settings.maxWidth;
+    maxLength = settings.maxLength;
+}
+
+/// Whoever stands beside it is safe.
+void ArrowSkillIndicator::Draw() {
+    SkillIndicatorHandler::Draw();
+    marker->mark.size = {maxWidth / 2 + Hero::Radius, maxLength};
+}
+
 Object& SkillIndicators::BuildCircle() {
     Object& circle = Object::Create("Circle_RF");
     circle.Add<GroundMarker>();
@@ -96,11 +110,8 @@ void SkillIndicators::AddPools(Object& managers) {
     };
     add(RangeFinderType::Circle_RF, Circles, BuildCircle);
     add(RangeFinderType::Arrow_RF, Arrows, []() -> Object& {
-        constexpr Vec2 HalfWidthAndLength{0.75f, 20};
         Object& arrow = Object::Create("Arrow_RF");
-        GroundMark& mark = arrow.Add<GroundMarker>().mark;
-        mark.shape = GroundMark::Shape::Arrow;
-        mark.size = HalfWidthAndLength;
-        return arrow.Add<SkillIndicatorHandler>().object;
+        arrow.Add<GroundMarker>().mark.shape = GroundMark::Shape::Arrow;
+        return arrow.Add<ArrowSkillIndicator>().object;
     });
 }

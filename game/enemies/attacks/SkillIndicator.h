@@ -2,6 +2,7 @@
 #include <span>
 
 #include "engine/scene/Object.h"
+#include "engine/tween/Ease.h"
 
 class Animator;
 class GroundMarker;
@@ -13,7 +14,8 @@ public:
 
     float fillDuration = 5;                // seconds
     float setDeactiveDelay = UntilClosed;  // seconds that it stays when it is full
-    Ref<Animator> caster;                  // whoever threatens: where his time is slowed, the mark waits with him
+    Ease fillEaseCurve = Ease::Linear;
+    Ref<Animator> caster;  // whoever threatens: where his time is slowed, the mark waits with him
 
     /// Of what threatened is nothing left.
     void DeactivateIndicator() { object.SetActive(false); }
@@ -52,6 +54,23 @@ public:
 
 protected:
     void Draw() override;
+};
+
+/// An arrow of that kind, along a way. Every use sets its size anew.
+class ArrowSkillIndicator : public SkillIndicatorHandler {
+public:
+    struct Settings {
+        float fillDuration = 0.5f, setDeactiveDelay = UntilClosed;
+        float maxWidth = 1, maxLength = 5;  // metres of what will come along there
+        Ease fillEaseCurve = Ease::Linear;
+    };
+    void Setup(const Settings& settings);
+
+protected:
+    void Draw() override;
+
+private:
+    float maxWidth = 1, maxLength = 5;
 };
 
 /// The pools of both kinds of marks.

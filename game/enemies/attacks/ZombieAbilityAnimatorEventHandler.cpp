@@ -43,7 +43,11 @@ struct ZombieAbilityAnimatorEventHandler::Moment {
 };
 
 ZombieAbilityAnimatorEventHandler::ZombieAbilityAnimatorEventHandler(const Trade& trade)
-    : activeskill_FB(*this, trade.windUp), boomSkill_FB(*this, trade.strike), shot(trade.shot), muzzle(trade.muzzle) {}
+    : activeskill_FB(*this, trade.windUp),
+      boomSkill_FB(*this, trade.strike),
+      shot(trade.shot),
+      muzzle(trade.muzzle),
+      canSpawnRangeFinder(trade.canSpawnRangeFinder) {}
 
 void ZombieAbilityAnimatorEventHandler::OnCreate() {
     combat = Get<EnemyCombat>();
@@ -69,11 +73,12 @@ void ZombieAbilityAnimatorEventHandler::OnAnimationEvent(std::string_view operat
 void ZombieAbilityAnimatorEventHandler::Bite() {
     auto* hero = PlayerHealth::Instance();
     boomSkill_FB.Play();
-    if (!hero || Distance(hero->GetWorldPos(), transform.Position()) > controller->stats->attackRange) return;
+    if (!hero || Distance(hero->GetWorldPos(), transform.Position()) > controller->AttackRange()) return;
     hero->TakeDamage({.damage = calculator->current_Dmg_ThisWave(), .from = combat});
 }
 
-void ZombieAbilityAnimatorEventHandler::Shoot(const EnemyVolley& volley) {
+void ZombieAbilityAnimatorEventHandler::Shoot(EnemyVolley volley) {
+    volley.canSpawnRangeFinder = canSpawnRangeFinder;
     const Vec3 from = controller->animator->PoseOf(muzzle).position;
     EnemySpawnBulletHandler::Fire(volley, shot, from, calculator->current_Dmg_ThisWave());
     boomSkill_FB.Play();

@@ -16,7 +16,8 @@ public:
     struct Trade {
         std::string windUp, strike;  // feedbacks
         EnemyProjectileType shot = EnemyProjectileType::MageProjectile;
-        const char* muzzle = "head";  // a bone
+        const char* muzzle = "head";       // a bone
+        bool canSpawnRangeFinder = false;  // a mark shows where each of his shots will hit
     };
     Feedback activeskill_FB, boomSkill_FB;
     float explodeRadius = 2.3f;  // metres
@@ -31,6 +32,7 @@ private:
 
     const EnemyProjectileType shot;
     const char* const muzzle;
+    const bool canSpawnRangeFinder;
 
     // Beside it on the same object.
     EnemyCombat* combat = nullptr;
@@ -42,6 +44,6 @@ private:
     void WarnOfHeavyStrike();
     void StrikeHeavily();
     void Explode();
-    void Shoot(const EnemyVolley& volley);
+    void Shoot(EnemyVolley volley);
     void HurtHeroWithin(float radius);
 };

@@ -6,5 +6,5 @@
 
 bool JumpZombieController::IsInReach() const {
     constexpr float Highest = 8;
-    return std::abs(delta.y) <= Highest && Length(Flat(delta)) <= stats->attackRange;
+    return std::abs(delta.y) <= Highest && Length(Flat(delta)) <= AttackRange();
 }

@@ -5,8 +5,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/visuals/Shapes.h"
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyStats.h"
+#include "game/enemies/InteractableObjectHealth.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
@@ -24,7 +26,11 @@ void EnemyDashAttackState::Enter(float blendDuration) {
     enemy.sign = BulletPoolingManager::SpawnRangeFinder(RangeFinderType::Arrow_RF, enemy.transform.Position());
     Aim();
     if (enemy.sign) {
-        enemy.sign->Get<SkillIndicatorHandler>()->fillDuration = chargeDuration;
+        constexpr float Shoulders = 1.3f;
+        enemy.sign->Get<ArrowSkillIndicator>()->Setup({.fillDuration = chargeDuration,
+                                                       .maxWidth = Shoulders,
+                                                       .maxLength = dashDistance,
+                                                       .fillEaseCurve = Ease::InQuad});
         enemy.sign->SetActive(true);
     }
     enemy.abilities->activeskill_FB.Play();
@@ -33,7 +39,7 @@ void EnemyDashAttackState::Enter(float blendDuration) {
 
 void EnemyDashAttackState::Exit() {
     enemy.IsOnAttackingState = false;
-    enemy.SetContact(false);
+    SetRushing(false);
     enemy.Rigidbody.isKinematic = false;
     enemy.Rigidbody.Stop();
 }
@@ -49,11 +55,16 @@ void EnemyDashAttackState::HandleInput() {
         phase = Phase::Dashing;
         timer = 0;
         enemy.Rigidbody.isKinematic = false;
-        enemy.SetContact(true);
+        SetRushing(true);
         if (enemy.animator) enemy.animator->CrossFade("Dash", 0.1f);
     }
     if (phase == Phase::Dashing) return timer < dashDuration ? Dash(passed) : End();
     if (timer >= Recovery) enemy.StateMachine->ChangeState(*enemy.MoveState, Blend);
+}
+
+void EnemyDashAttackState::SetRushing(bool isRushing) {
+    enemy.SetContact(isRushing);
+    if (enemy.trail) enemy.trail->emits = isRushing;
 }
 
 void EnemyDashAttackState::Aim() {
@@ -77,6 +88,9 @@ void EnemyDashAttackState::Dash(float passed) {
                                              Filter(enemy.stats->EnvironmentLayer, false));
     if (obstacle && obstacle.collider->object.tag != Tag::Ground) {
         enemy.abilities->boomSkill_FB.Play();
+        if (auto* car = obstacle.collider->object.FindInParents<InteractableObjectHealth>()) {
+            car->TakeDamage({.damage = Blow::Deadly});
+        }
         return End();
     }
     const Vec3 velocity = dashDir * (ahead / passed);
@@ -86,7 +100,7 @@ void EnemyDashAttackState::Dash(float passed) {
 void EnemyDashAttackState::End() {
     phase = Phase::Ending;
     timer = 0;
-    enemy.SetContact(false);
+    SetRushing(false);
     enemy.Rigidbody.StopHorizontally();
     enemy.RemoveSign();
     if (enemy.animator) enemy.animator->CrossFade("DashEnd", 0.1f);

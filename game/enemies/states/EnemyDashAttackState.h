@@ -4,7 +4,8 @@
 
 class HunterController;
 
-/// Scrapes the ground while an arrow shows the way, then charges along it until he is through or runs into something.
+/// Scrapes the ground while an arrow shows the way, then charges along it until he is through or runs into something. A
+/// car doesn't survive that.
 class EnemyDashAttackState : public IEntityState {
 public:
     float chargeDuration = 0.5f, dashDuration = 1.15f;  // seconds
@@ -25,6 +26,7 @@ private:
     float timer = 0;  // in this phase
     Vec3 dashDir{Forward};
 
+    void SetRushing(bool isRushing);
     void Aim();
     void Dash(float passed);
     void End();

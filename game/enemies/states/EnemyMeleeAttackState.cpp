@@ -28,7 +28,7 @@ void EnemyMeleeAttackState::HandleInput() {
     if (!hero || EnemyControllerBase::IsMovementFrozen()) return;
     // In space, as his blows count: whoever is climbed away from doesn't strike at the wall for ever.
     const float away = Distance(hero->transform.Position(), enemy.transform.Position());
-    const float reach = enemy.stats->attackRange;
+    const float reach = enemy.AttackRange();
     const bool isLosingHim = autoExitAfterDuration || away > reach;
     timer = isLosingHim ? timer + Time::Delta() * UpdateManager::DeltaTimeMultiplier : 0;
     const bool isGone = !autoExitAfterDuration && away > reach * OutOfReach;
@@ -48,7 +48,7 @@ void EnemyMeleeAttackState::HandlePhysics() {
     const auto* crowd = EnemyJobBurstController::Instance();
     if (enemy.Rigidbody.isKinematic || !crowd) return;
     const Vec3 push = crowd->GetBoidsForce(enemy.EnemyIndex);
-    const bool touchesHim = Length(way) < Hero::Radius + enemy.boidsRadius;
+    const bool touchesHim = Length(way) < Hero::Radius + enemy.ElbowRoom();
     const float creep = touchesHim ? 0 : std::max(0.0f, Creep - 0.04f * Length(push)) * enemy.stats->MoveSpeed;
     const Vec3 velocity = push * 0.8f + Normalize(way) * creep;
     enemy.Rigidbody.velocity = {velocity.x, enemy.Rigidbody.velocity.y, velocity.z};

@@ -8,10 +8,13 @@
 #include "game/player/states/EntityStateMachine.h"
 
 void EnemyRangeAttackState::Enter(float blendDuration) {
+    constexpr float Twice = 0.3f;  // how often he has more to give, if he can
     enemy.StartWarningFlash();
     timerCoolDown = timer = 0;
     isExitingState = false;
-    if (enemy.animator) enemy.animator->CrossFade("RangeAttackCharge", blendDuration);
+    if (!enemy.animator) return;
+    const bool isTwice = enemy.animator->HasState("RangeAttackCharge_02") && Random::Game().Chance(Twice);
+    enemy.animator->CrossFade(isTwice ? "RangeAttackCharge_02" : "RangeAttackCharge", blendDuration);
 }
 
 void EnemyRangeAttackState::HandlePhysics() {
@@ -22,7 +25,7 @@ void EnemyRangeAttackState::HandlePhysics() {
 void EnemyRangeAttackState::HandleInput() {
     if (EnemyControllerBase::IsMovementFrozen()) return;
     const float passed = UpdateManager::TickTime();
-    const bool isInReach = LengthSquared(enemy.delta) <= enemy.stats->attackRange * enemy.stats->attackRange;
+    const bool isInReach = LengthSquared(enemy.delta) <= enemy.AttackRange() * enemy.AttackRange();
     if (isInReach) timerCoolDown += passed;
     isExitingState |= !isInReach || timerCoolDown >= coolDown;
     if (isExitingState) timer += passed;
