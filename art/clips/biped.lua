@@ -75,6 +75,22 @@ clip("Climb", { length = .8, loops = true, mirrored = true, floats = true, base 
     { at = .25, move = { 0, -.04, 0 } },
 } })
 
+-- Was the street always that far down?
+clip("Fall", { length = .5, loops = true, mirrored = true, floats = true, base = standing, keys = {
+    { at = 0, hips = { -8, 0, 8 }, chest = { -12, 0, -10 }, head = { 10, 0, 8 }, squash = 1.08,
+      armR = { .70, .80, .10 }, forearmR = { .45, .90, .20 }, handR = { .2, .9, .4 }, armL = { -.95, .30, .25 }, forearmL = { -.60, .80, .10 }, handL = { 0, .9, .3 },
+      thighR = { .15, -.8, .60 }, shinR = { .05, -.9, -.50 }, thighL = { -.25, -1, -.30 }, shinL = { -.10, -.6, -.80 } },
+} })
+
+-- On both feet, more or less.
+clip("Land", { length = .5, base = standing, keys = {
+    { at = 0, move = { 0, -.20, 0 }, hips = { 20, 0, 0 }, chest = { 20, 0, 0 }, head = { -30, 0, 0 }, squash = .70, ease = "out",
+      arm = { .90, -.20, .30 }, forearm = { .60, -.70, .30 } },
+    { at = .35, move = { 0, -.16, 0 }, squash = .84, head = { -44, 12, 10 } },
+    { at = .80, move = { 0, 0, 0 }, hips = { 6, 0, 0 }, chest = { 10, 0, 0 }, head = { -36, 0, 0 }, squash = 1.05, arm = standing.arm, forearm = standing.forearm },
+    { at = 1, squash = 1 },
+} })
+
 local flat = { arm = { .95, .25, -.10 }, forearm = { .9, .4, -.10 }, hand = { .8, .5, 0 },
                thigh = { .40, -.9, .04 }, shin = { .30, -1, .02 }, foot = { .6, .2, .8 } }
 

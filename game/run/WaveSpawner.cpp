@@ -59,7 +59,7 @@ Formation AroundHero(const SpawnCommand& row, int count) {
 }  // namespace
 
 void WaveSpawner::OnCreate() {
-    SetHordeMultipliers(1, 1);
+    SetHordeRules(false);
     EventManager::RegisterEvent(EventName::OnSpecialEventTrigger, {this, &WaveSpawner::CallOffHorde});
 }
 
@@ -155,15 +155,19 @@ void WaveSpawner::HandleHordeTiming(const SpawnCommand& row, float elapsed) {
     }
 }
 
-void WaveSpawner::SetHordeMultipliers(float more, float less) {
-    ChapterController::HordeSpeedMultiplier = ChapterController::HordeSpawnQuantityMultiplier = more;
-    ChapterController::HordeHPMultiplier = ChapterController::HordeDamageMultiplier = less;
+/// More, faster and smaller ones, who are weaker and pour over each other.
+void WaveSpawner::SetHordeRules(bool isHorde) {
+    using Run = ChapterController;
+    Run::HordeSpeedMultiplier = Run::HordeSpawnQuantityMultiplier = isHorde ? 1.5f : 1;
+    Run::HordeHPMultiplier = Run::HordeDamageMultiplier = isHorde ? 0.5f : 1;
+    Run::hordeSizeMultiplier = isHorde ? 0.85f : 1;
+    Run::AllowEnemyClimbingEnemy = isHorde;
 }
 
 void WaveSpawner::StartHorde() {
     if (isHordeActive) return;
     isHordeActive = true;
-    SetHordeMultipliers(1.5f, 0.5f);
+    SetHordeRules(true);
     GamePlayUIHandler::ActiveIncomingHorde_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::HordeIncoming);
     EventManager::TriggerEvent(EventName::onHordeStart);
@@ -172,6 +176,6 @@ void WaveSpawner::StartHorde() {
 void WaveSpawner::EndHorde() {
     if (!isHordeActive) return;
     isHordeActive = false;
-    SetHordeMultipliers(1, 1);
+    SetHordeRules(false);
     EventManager::TriggerEvent(EventName::onHordeEnd);
 }

@@ -33,5 +33,5 @@ private:
 
     void CallOffHorde();
     void HandleHordeTiming(const SpawnCommand& row, float elapsed);
-    static void SetHordeMultipliers(float more, float less);
+    static void SetHordeRules(bool isHorde);
 };

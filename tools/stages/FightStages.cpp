@@ -8,6 +8,7 @@
 #include "game/enemies/EnemyPrefabs.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/PlayerController.h"
+#include "game/run/ChapterController.h"
 #include "game/run/town/Arena.h"
 #include "tools/stages/ShootingRange.h"
 #include "tools/stages/Stage.h"
@@ -63,4 +64,5 @@ STAGE(fight, "zombies come from all sides; ./stage fight Rocket 4 gives him othe
     pool->PoolCanExpand = false;
     pool->forceSoftPooling = false;
     siege.SetActive(true);
+    if (says("horde")) ChapterController::Instance()->StartHorde();
 }

@@ -24,6 +24,17 @@
 #include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
 
+namespace {
+/// How the whole crowd keeps its distance; 1 is as usual.
+void SetCrowd(float radius, float push, float mostPush) {
+    auto* crowd = UpdateManager::Instance();
+    if (!crowd) return;
+    crowd->GlobalBoidsRadiusMultiplier = radius;
+    crowd->GlobalBoidsPushStrengthMultiplier = push;
+    crowd->GlobalBoidsMaxPushMultiplier = mostPush;
+}
+}  // namespace
+
 void TrainingRoomController::OnCreate() {
     Singleton::OnCreate();
     using enum EventName;
@@ -95,8 +106,9 @@ void TrainingRoomController::PrepareObjectPool() const {
 }
 
 void TrainingRoomController::SetRules() const {
-    ChapterController::Instance()->trainingRule =
-        TrainingRule{.health = enemyHP_Override, .damage = enemyDamage_Override, .speed = enemySpeed_Override};
+    ChapterController::Instance()->trainingRule = TrainingRule{
+        .health = enemyHP_Override, .damage = enemyDamage_Override, .speed = enemySpeed_Override, .size = enemySize};
+    SetCrowd(crowdRadius, crowdPush, crowdMaxPush);
     if (auto* levels = LevelUpUIHandler::Instance()) {
         levels->fixedSkills = activeSkillCheat ? std::vector{skill1, skill2, skill3} : std::vector<SkillList>();
     }
@@ -194,5 +206,6 @@ void TrainingRoomController::DisableTrainingRoom() {
     isTestRunning = isBossThere = spawnBoss = false;
     runningEvent.reset();
     if (auto* run = ChapterController::Instance()) run->trainingRule.reset();
+    SetCrowd(1, 1, 1);
     if (auto* levels = LevelUpUIHandler::Instance()) levels->fixedSkills.clear();
 }

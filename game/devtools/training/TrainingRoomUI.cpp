@@ -268,6 +268,12 @@ void TrainingRoomUI::AddHow(Object& page) {
     AddNumber(*line, "Health", &S::enemyHP_Override);
     AddNumber(*line, "Damage", &S::enemyDamage_Override);
     line = &AddLine(lines);
+    AddNumber(*line, "Size", &S::enemySize);
+    AddNumber(*line, "Apart", &S::crowdRadius);
+    line = &AddLine(lines);
+    AddNumber(*line, "Push", &S::crowdPush);
+    AddNumber(*line, "Push at most", &S::crowdMaxPush);
+    line = &AddLine(lines);
     AddNumber(*line, "Hero's health", &S::playerHP_Override);
     AddSwitch(*line, "Horde", &S::activeHorde);
     AddChoice(lines, "Shape", &S::spawnShape);

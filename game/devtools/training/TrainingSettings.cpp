@@ -28,4 +28,7 @@ void TrainingSettings::KeepWithinBounds() {
     for (float* number : {&enemyHP_Override, &enemyDamage_Override}) *number = std::clamp(*number, 0.0f, Most);
     playerHP_Override = std::clamp(playerHP_Override, 0.0f, MostHealth());
     enemySpeed_Override = std::clamp(enemySpeed_Override, 0.0f, Fastest);
+    enemySize = std::clamp(enemySize, 0.2f, 5.0f);
+    crowdRadius = std::clamp(crowdRadius, 0.5f, 4.0f);
+    for (float* push : {&crowdPush, &crowdMaxPush}) *push = std::clamp(*push, 0.5f, 5.0f);
 }

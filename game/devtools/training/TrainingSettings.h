@@ -19,8 +19,10 @@ struct TrainingSettings {
     int bossChapterIndex = 0;  // whose boss, by the chapter's place in the list
 
     float enemyHP_Override = 100, enemyDamage_Override = 0;
-    float enemySpeed_Override = 1;  // of what their kind runs
-    float playerHP_Override = 100;  // 0: he keeps his own
+    float enemySpeed_Override = 1;                           // of what their kind runs
+    float enemySize = 1;                                     // of their kind's
+    float crowdRadius = 1, crowdPush = 1, crowdMaxPush = 1;  // how the crowd keeps its distance, beside what is usual
+    float playerHP_Override = 100;                           // 0: he keeps his own
 
     bool activeHorde = false;
     bool activeSkillCheat = false;  // each level-up offers the next three

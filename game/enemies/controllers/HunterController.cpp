@@ -22,6 +22,7 @@ void HunterController::OnCreate() {
     MoveState = move.get();
     ClimbingState = &climbing;
     PatrollingState = &patrolling;
+    FallAndLandingState = &falling;
     if (const auto* box = object.FindInChildren<DamagePlayerOnTriggerEnter>()) contact = box->object;
     EventManager::RegisterEvent(EventName::onHorrorStatusActive, {this, &HunterController::CircleHero});
 }
@@ -90,7 +91,7 @@ void HunterController::LookForHero(float passed) {
 
 bool HunterController::IsInReach() const {
     const bool isLevel = !canCompareYAxisToPlayer || std::abs(delta.y) <= yTolerance;
-    return isLevel && LengthSquared(delta) <= stats->attackRange * stats->attackRange;
+    return isLevel && LengthSquared(delta) <= AttackRange() * AttackRange();
 }
 
 void HunterController::Enter(IEntityState& next, float blend) {

@@ -4,6 +4,7 @@
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/IUpdateObserver.h"
 #include "game/enemies/states/EnemyClimbingState.h"
+#include "game/enemies/states/EnemyFallAndLandingState.h"
 #include "game/enemies/states/EnemyMoveState.h"
 #include "game/enemies/states/EnemyPatrollingState.h"
 
@@ -46,6 +47,7 @@ private:
     std::unique_ptr<EnemyMoveState> move;
     EnemyClimbingState climbing{*this};
     EnemyPatrollingState patrolling{*this};
+    EnemyFallAndLandingState falling{*this};
     Ref<Object> contact;
     float lookTimer = 0, invulnerableTimer = 0;
 

@@ -35,8 +35,8 @@ Vec3 DogMoveState::WishedVelocity(float speed) const {
     const float against = Dot(chaseDirection, boidsForce);
     const float yielding = against < 0 ? 0.5f + 0.3f * Clamp01(distanceToPlayerSqr / Near) : 1;
     const Vec3 along = chaseDirection * against, aside = boidsForce - along;
-    const Vec3 push = (aside * 1.5f + along * yielding) * std::max(speed * 0.5f, 2.0f);
-    return (way * Follow() + ClampLength(push, std::max(speed * 2.5f, 15.0f))) * (0.7f + 0.7f * Gallop());
+    const Vec3 push = Push(aside * 1.5f + along * yielding, speed, 2.5f);
+    return (way * Follow() + push) * (0.7f + 0.7f * Gallop());
 }
 
 void DogMoveState::TryStepUp(const Vec3& base, float reach) {

@@ -30,6 +30,9 @@ protected:
     float distanceToPlayerSqr = 0;
 
     virtual CatchUp HowToCatchUp() const { return {2, 2100}; }
+    /// Where he goes, given the way to the hero. Both have length 1.
+    virtual Vec3 WishedDirection(const Vec3& towardsHero) const;
+    virtual float CurrentSpeed() const;
     /// The velocity that he wants at a speed, with the crowd pushing him.
     virtual Vec3 WishedVelocity(float speed) const;
     virtual Vec3 SlideAlongWall(const Vec3& wish, float speed) const;
@@ -38,6 +41,8 @@ protected:
     void StartStepUp(const Vec3& target, float duration);
     /// How fast the clip of his run plays, beside what his speed says.
     virtual float Pace() const;
+    /// What the crowd's force does to his velocity, at most so many times his speed.
+    static Vec3 Push(const Vec3& force, float speed, float mostOfSpeed);
     /// How much of his way he still wants to go if those before him hold him back.
     float Follow() const;
 
@@ -61,5 +66,5 @@ private:
     bool TryClimb(const Vec3& point, const Vec3& normal);
     Routine StepUp(Vec3 target, float duration);
     void Move();
-    float CurrentSpeed() const;
+    void LeapOverCrowd();
 };

@@ -1,20 +1,23 @@
 #pragma once
-#include "engine/core/Math.h"
-#include "game/player/states/IEntityState.h"
+#include "game/enemies/states/EnemyMoveState.h"
 
-class EnemyControllerBase;
-
-/// Walks somewhere for a moment: shooters do so between two attacks.
-class EnemyPatrollingState : public IEntityState {
+/// Walks somewhere for a moment: shooters do so between two attacks. He finds his way as he does when he hunts, and
+/// turns round where the ground ends.
+class EnemyPatrollingState : public EnemyMoveState {
 public:
-    explicit EnemyPatrollingState(EnemyControllerBase& enemy) : enemy(enemy) {}
+    using EnemyMoveState::EnemyMoveState;
 
     void Enter(float blendDuration) override;
     void Exit() override;
     void HandlePhysics() override;
 
+protected:
+    Vec3 WishedDirection(const Vec3& towardsHero) const override;
+    float CurrentSpeed() const override;
+
 private:
-    EnemyControllerBase& enemy;
     Vec3 way{0};  // a share of his speed
     float timer = 0;
+
+    void CheckFallRisk();
 };
