@@ -57,7 +57,7 @@ void EnemyControllerBase::OnEnable() {
     verticalVelocity = gravityRaycastTimer = cullCheckTimer = 0;
     Rigidbody.isKinematic = false;
     Rigidbody.velocity = Zero;
-    growth = state ? transform.LocalScale().x : 1;
+    growth = 1;
     if (animator) animator->Restart();
 }
 
