@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/visuals/ParticleSystem.h"
+#include "engine/visuals/UnscaledTimeShader.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
@@ -18,6 +19,7 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/player/StarPhantoms.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/ScreenEffectController.h"
@@ -42,13 +44,17 @@ void PlayerInvincibilityStarHandler::OnCreate() {
     hero = Get<PlayerController>();
     flash = Get<FlashHitEffect>();
     const auto addEffect = [this](const char* name) -> ParticleSystem& {
-        auto& effect = object.Add<ParticleSystem>();
+        Object& place = object.CreateChild(name);
+        auto& effect = place.Add<ParticleSystem>();
         effect.playsOnEnable = false;
         effect.SetEffect(name);
+        place.SetActive(true);
         return effect;
     };
     invincible_Star_Item_Active = addEffect("hero_star");
+    invincible_Star_Item_Active->object.Add<UnscaledTimeShader>();  // it crowns a moment that is all but still
     invincible_Star_Item_End = addEffect("hero_star_end");
+    phantoms = StarPhantoms::Create(object);
     using enum EventName;
     EventManager::RegisterEvent(onChapterEndOrRestartRun, {this, &PlayerInvincibilityStarHandler::Reset});
     EventManager::RegisterEvent(onWaveEnd, {this, &PlayerInvincibilityStarHandler::PayOut});
@@ -109,6 +115,7 @@ void PlayerInvincibilityStarHandler::Begin(float duration) {
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
     if (auto* health = PlayerHealth::Instance()) health->ActiveImmunityForDuration(duration + UntilTheEnd);
     invincible_Star_Item_Active->Play();
+    ShowPhantoms(true);
     ScreenEffectController::Play(ScreenEffectType::InvincibleStar, duration, 0);
 }
 
@@ -162,6 +169,7 @@ void PlayerInvincibilityStarHandler::Fade() {
     StopRoutine(shining);
     StopSpeedUp();
     invincible_Star_Item_Active->Stop();
+    ShowPhantoms(false);
     ScreenEffectController::Stop(ScreenEffectType::InvincibleStar);
     if (originalPlayerStats) hero->playerStats = originalPlayerStats;
     PutGunsAway(false);
@@ -172,6 +180,12 @@ void PlayerInvincibilityStarHandler::PutGunsAway(bool away) const {
     if (!aim) return;
     aim->isInvincibleStarActive = away;
     away ? aim->ToggleWeaponAndIK(false) : aim->ReactivateIKAndWeaponsAfterClimbing();
+}
+
+void PlayerInvincibilityStarHandler::ShowPhantoms(bool on) const {
+    for (const Ref<Object>& phantom : phantoms) {
+        if (phantom) phantom->SetActive(on);
+    }
 }
 
 void PlayerInvincibilityStarHandler::KillWhoeverIsTouched() const {

@@ -30,6 +30,7 @@ private:
     PlayerController* hero = nullptr;
     FlashHitEffect* flash = nullptr;
     Ref<ParticleSystem> invincible_Star_Item_Active, invincible_Star_Item_End;
+    std::vector<Ref<Object>> phantoms;
     RoutineHandle shining, speedingUp, paying;
     Tween ramp;
     bool wasMoving = false;
@@ -40,6 +41,7 @@ private:
     Routine AddStackedExpRoutine(float totalExp, float totalMaterial);
     void Pay(float exp, float material);
     void PutGunsAway(bool away) const;
+    void ShowPhantoms(bool on) const;
     void KillWhoeverIsTouched() const;
 
     Routine SpeedUp();
