@@ -8,6 +8,7 @@
 #include "game/bosses/BossController.h"
 #include "game/bosses/BossKeyAnimEventHandler.h"
 #include "game/bosses/SkillExecutorBase.h"
+#include "game/core/Energy.h"
 #include "game/core/EventManager.h"
 #include "game/core/ScreenShakeController.h"
 #include "game/enemies/EnemyState.h"
@@ -23,6 +24,7 @@ void Outline(Object& boss, bool isRaging) {
     renderer.outline = isRaging ? OutlineMode::AndSilhouette : OutlineMode::Thin;
     renderer.outlineColor = Red;
     renderer.outlineWidth = Width;
+    isRaging ? Energy::Charge(boss, Energy::Rage) : Energy::Drain(boss);
 }
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/Shapes.h"
 #include "game/bosses/BossPrefabs.h"
+#include "game/core/Energy.h"
 #include "game/core/Layers.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/DamagePlayerOnTriggerEnter.h"
@@ -17,6 +18,7 @@
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
 #include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/Insignia.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/enemies/attacks/OrbitingShots.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
@@ -156,7 +158,7 @@ EnemyControllerBase& AddController(Object& enemy, ZombiesNameEnum kind, int chap
 
 // On its first day an object's components wake one after another, each before the next is there.
 Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
-    constexpr float Elbows = 1.25f;
+    constexpr float Elbows = 1.25f, SkullHeight = 3.1f;
     if (kind == ZombiesNameEnum::BOSS) return BossPrefabs::Build(chapter);
     const std::string& figure = ModelNames::One("enemy", kind);
     const EnemyStats& stats = EnemyStats::Of(kind, chapter);
@@ -180,6 +182,10 @@ Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
     enemy.Add<ZombieAbilityAnimatorEventHandler>(TradeOf(kind));
     if (data.isElite) enemy.Add<FogObstacle>(2.0f);
     if (data.isElite) enemy.Add<OrbitingShots>();
+    if (data.isElite) {
+        Energy::Charge(enemy, Energy::Elite);
+        Insignia::AddSkull(enemy, SkullHeight);
+    }
     AddContactBox(enemy, kind);
     if (kind == ZombiesNameEnum::Exotic_Giant_Dash) AddTrail(enemy);
     auto& controller = AddController(enemy, kind, chapter);

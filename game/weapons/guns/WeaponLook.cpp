@@ -6,6 +6,7 @@
 #include "engine/files/Read.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/ParticleSystem.h"
+#include "game/core/Energy.h"
 #include "game/core/ModelNames.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/parts/Tiers.h"
@@ -55,8 +56,10 @@ void WeaponLook::Dress(int tier, bool isEvolved) {
     constexpr float Glow = 0.12f;  // faint: the clay keeps its colours
     usualFlash = isEvolved ? evolvedFlash : flash;
     renderer.SetModel(ModelNames::One(isEvolved ? "evolved weapon" : "weapon", type));
-    renderer.look.glowColor =
-        Color(Vec3(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light), ChapterController::isCheating_APK ? 0 : Glow);
+    const bool shines = !ChapterController::isCheating_APK;
+    const Vec3 light(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light);
+    renderer.look.glowColor = Color(light, shines ? Glow : 0);
+    isEvolved&& shines ? Energy::Charge(object, Color(light, 1)) : Energy::Drain(object);
     const ModelPoint* end = renderer.model ? renderer.model->FindPoint("muzzle") : nullptr;
     if (muzzle && end) muzzle->transform.SetLocalPosition(end->position);
 }

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core/Math.h"
+
+class Object;
+
+/// Light that climbs over a figure and sparks that rise from it: he is more than others of his kind.
+namespace Energy {
+inline constexpr Color Elite{0.25f, 0.95f, 0.85f, 1}, Mutant{0.70f, 0.35f, 1, 1}, Rage{1, 0.30f, 0.85f, 1};
+
+/// Alpha: how strong. Whoever has some already takes on the new light.
+void Charge(Object& figure, const Color& light);
+void Drain(Object& figure);
+}  // namespace Energy

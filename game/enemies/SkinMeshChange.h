@@ -1,0 +1,12 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+class ModelRenderer;
+
+/// Bends what grows on a figure as that figure bends: `a` follows the bones of `b` that have the names of its own.
+class SkinMeshChange : public Singleton<SkinMeshChange> {
+public:
+    Ref<ModelRenderer> a, b;
+
+    void OnStart() override;
+};
