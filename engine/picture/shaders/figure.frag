@@ -26,6 +26,7 @@ vec3 Mirrored(Clay clay, vec3 n, vec3 toEye) {
 
 void main() {
     Clay clay = Clay(clayColor.rgb, shine, claySurface.x, claySurface.y, claySurface.z);
+    if (clayColor.a * corruptRadius > 0.0) clay = Corrupt(clay, place);
     vec3 toEye = normalize(eye - place), n = normalize(normal);
 #ifdef GRAIN
     n = Dented(n, clayColor.a > 0.5 ? 4.0 : 24.0);

@@ -31,7 +31,6 @@ void main() {
     clay = Enchant(clay, facing, vertexPlace, enchanted);
 #endif
     if (enchanted.a * (snow + wet) > 0.0) clay = Weather(clay, at, facing);
-    if (enchanted.a * corruptRadius > 0.0) clay = Corrupt(clay, at);
     sunPlace = (toSun * vec4(at + facing * 0.02, 1)).xyz;
 #ifdef PIXEL_LIGHT
     place = at;
@@ -41,6 +40,7 @@ void main() {
     clayColor = vec4(clay.color, enchanted.a);
     claySurface = vec4(clay.shade, clay.glow, clay.gloss, 0);
 #else
+    if (enchanted.a * corruptRadius > 0.0) clay = Corrupt(clay, at);
     float hidden = FogAt(away);
     inShade = mix(InShade(clay, at, facing, toEye, 0.1), fog, hidden);
     inSun = InSun(clay, facing, 1.0) * ((1.0 - hidden) * CloudLight(sunPlace.xy));

@@ -8,6 +8,7 @@
 #include "engine/physics/Body.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
+#include "engine/visuals/CorruptionController.h"
 #include "game/build/SkillManager.h"
 #include "game/core/AirOrder.h"
 #include "game/core/CustomYields.h"
@@ -20,6 +21,7 @@
 #include "game/events/StreetSearch.h"
 #include "game/events/fights/EventObjectTrigger.h"
 #include "game/events/fights/FightArea.h"
+#include "game/events/fights/RiftRoots.h"
 #include "game/player/Hero.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"
@@ -100,6 +102,7 @@ Routine BaseSpecialEvent::SpawnTrigger() {
         if (!place) continue;
         Object& trigger = EventObjectTrigger::Build(plan.eventIcon, plan.color);
         trigger.transform.SetPosition(*place + Up * Height);
+        if (plan.corrupts) RiftRoots::AddTo(trigger, Height);
         currentTriggerObj = trigger;
         trigger.SetActive(true);
         EventManager::TriggerEvent(EventName::onObjectOnMapDisappear);
@@ -126,6 +129,7 @@ void BaseSpecialEvent::StartEventFromTrigger() {
         clock->SaveCurrentStatusAndTriggerNewDurationCounterForEvent(plan.Seconds());
     }
     area = FightArea::Create(Flat(currentTriggerObj->transform.Position()), plan.color);
+    if (plan.corrupts) area->object.Add<CorruptionController>(AirOrder::Event);
     course = StartRoutine(RunSpecialEvent());
 }
 

@@ -14,10 +14,11 @@ struct FightPlan {
     std::string eventIcon = "void";  // the model that hangs over the place, too
     Color color{1};
     SpawnCommand spawnCommand;
-    float spawnDelay = 0;  // seconds until the first of them may come; the fight lasts so much longer
-    Vec2 radius{14};       // of its area in metres: soon after it has begun, and at its end
+    float spawnDelay = 0;   // seconds until the first of them may come; the fight lasts so much longer
+    Vec2 radius{14};        // of its area in metres: soon after it has begun, and at its end
+    bool corrupts = false;  // it poisons the ground around its place
 
-    RECORD(eventName, eventDescription, eventIcon, color, spawnCommand, spawnDelay, radius)
+    RECORD(eventName, eventDescription, eventIcon, color, spawnCommand, spawnDelay, radius, corrupts)
 
     float Seconds() const { return spawnDelay + spawnCommand.waveDuration; }
 };

@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
+#include "engine/visuals/Rotate.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/EventManager.h"
 #include "game/core/Layers.h"
@@ -22,7 +23,9 @@ Object& EventObjectTrigger::Build(const std::string& model, const Color& color) 
     constexpr Vec3 Reach{3, 2 * Height, 3};
     Object& trigger = Object::Create("EventTrigger");
     trigger.SetLayer(Layer::PlayerItem);
-    trigger.Add<ModelRenderer>(model).stretch = Vec3(Size);
+    Object& sign = trigger.CreateChild("Sign");
+    sign.Add<ModelRenderer>(model).stretch = Vec3(Size);
+    sign.Add<Rotate>();
     trigger.Add<Body>().SetKinematic(true);
     trigger.Add<BoxCollider>(Reach).SetKind(Collider::Kind::Trigger);
     trigger.Add<EventObjectTrigger>();

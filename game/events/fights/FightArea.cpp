@@ -4,6 +4,7 @@
 
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
+#include "engine/visuals/CorruptionController.h"
 #include "game/core/EventManager.h"
 
 FightArea& FightArea::Create(const Vec3& place, const Color& color) {
@@ -33,6 +34,7 @@ void FightArea::Flare(const Vec3& touched) {
 void FightArea::Close() {
     constexpr float Shrinks = 2;
     Tween::KillAll(*this);
+    if (auto* poison = Get<CorruptionController>()) poison->SetEnabled(false);
     Tween::To(*this, radius, 0, Shrinks).OnComplete([this] { object.Destroy(); });
 }
 
