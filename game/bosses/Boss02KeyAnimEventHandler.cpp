@@ -7,6 +7,7 @@
 #include "game/bosses/BossShots.h"
 #include "game/bosses/LandingPlaces.h"
 #include "game/player/Hero.h"
+#include "game/run/town/BossStage.h"
 #include "game/ui/CameraInGameController.h"
 #include "game/ui/SoundController.h"
 
@@ -44,7 +45,9 @@ void Boss02KeyAnimEventHandler::OnCreate() {
                             60);
     poisonGroundPool.emplace(ExplosiveDelayProjectileBehavior::Poison(), 5, 80);
 
-    On("PlaySpawnTimeLine", "boss_02/enters");
+    On("PlaySpawnTimeLine", "boss_02/enters", [] {
+        if (auto* stage = BossStage::Instance()) stage->LightCandles();
+    });
     On("PlayFB_Skill_01_InfernoSpin_Channeling", "boss_02/spins", [this] { SpinInferno(); });
     On("SpawnInfernoBurstProjectile", "boss_02/blowsKiss", [this] { SpawnInfernoBurstProjectile(); });
     On("PlayFB_Skill_03_BigAOE_Channeling", "boss_02/gathers", [this] {

@@ -13,6 +13,7 @@
 #include "game/player/PlayerController.h"
 #include "game/run/ChapterController.h"
 #include "game/run/town/BossArena.h"
+#include "game/run/town/BossStage.h"
 #include "game/run/town/MapLights.h"
 #include "game/run/town/TownTile.h"
 
@@ -175,7 +176,8 @@ Routine MapGenerator::MakeWayForBoss() {
     localBorder = bossBorder_Prefab.Build();
     localBorder->transform.SetPosition(middle - Up);
     localBorder->transform.SetLocalScale(BorderFrom);
-    for (Object* part : {localArena.Get(), localBorder.Get()}) part->SetActive(true);
+    localStage = BossStage::Build(middle);
+    for (Object* part : {localArena.Get(), localBorder.Get(), localStage.Get()}) part->SetActive(true);
     Tween::Scale(localArena->transform, Grown, GrowFor).SetEase(Ease::OutBack);
     Tween::Scale(localBorder->transform, BorderTo, GrowFor).SetEase(Ease::OutBack);
     co_await Seconds(1);
@@ -213,7 +215,7 @@ void MapGenerator::Sink(Object& tile) {
 }
 
 void MapGenerator::RemoveBossArena() {
-    for (const Ref<Object>& part : {localArena, localBorder, localRim}) {
+    for (const Ref<Object>& part : {localArena, localBorder, localStage, localRim}) {
         if (part) part->Destroy();
     }
 }

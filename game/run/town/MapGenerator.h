@@ -20,7 +20,7 @@ public:
 
     Grid tileGrid;
     glm::ivec2 currentCenterCoord{0};
-    Ref<Object> localArena, localBorder, localRim;
+    Ref<Object> localArena, localBorder, localStage, localRim;
 
     /// With the tile that data/arenas/NAME.json describes; switched off.
     static Object& Build(const std::string& name);
