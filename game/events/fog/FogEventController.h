@@ -20,11 +20,12 @@ struct FogEventConfig {
     bool overrideSceneFog = true;
     Color sceneFogColor{0.55f, 0.55f, 0.55f, 1};
     float sceneFogStart = 26.7f, sceneFogEnd = 35.3f;
+    Color eventShadowColor{0.02f, 0.18f, 0.12f, 1};  // of all that lies in the shade
     int maxWavesToFinish = 2;
 
     RECORD(introDuration, introStartRadius, introEndRadius, introEase, rangeDebuffThreshold, initialRangePenalty,
            indicatorDebuffColor, spawnDistance, hitsToDestroy, coinsDroppedPerTotem, hitPunchScale, hitPunchDuration,
-           overrideSceneFog, sceneFogColor, sceneFogStart, sceneFogEnd, maxWavesToFinish)
+           overrideSceneFog, sceneFogColor, sceneFogStart, sceneFogEnd, eventShadowColor, maxWavesToFinish)
 };
 
 /// In thick fog guns reach less far, until the hero has found and broken two totems, one after the other. After two
@@ -52,7 +53,7 @@ private:
     float firstSpawnAngle = 0;
     Ref<FogTotemTarget> currentTotem;
     Ref<InteractiveFogSystem> fog;
-    AirLayer air;
+    AirLayer air, shade;
 
     void ShowDebuffRangeIntro(float fullMaxRange);
     void UpdatePlayerRangeAndVisual(float oldRange, std::string_view message);
