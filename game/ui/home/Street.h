@@ -4,6 +4,7 @@
 #include "engine/visuals/AirLayer.h"
 
 class Animator;
+class ArmIKHandler;
 
 /// The evening street behind all screens between two runs: the hero waits on the roof of a wreck, with the horde at his
 /// feet. There is one of it, high above the arena; everybody in it moves in real time, and the camera glides from one
@@ -36,6 +37,7 @@ private:
     Ref<Animator> hero;
     Ref<VirtualCamera> camera;
     Ref<Object> held;
+    Ref<ArmIKHandler> secondHand;  // at a long gun
     AirLayer air;
 
     static Street& Build();
@@ -47,5 +49,6 @@ private:
     void AddHouses();
     void AddHorde();
     void AddHero();
+    void HoldWithBothHands();
     void CutToArena();
 };
