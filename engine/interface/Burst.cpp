@@ -15,7 +15,9 @@ void Burst::Play() {
     leaps.clear();
     for (int i = 0; i < style.count; i++) {
         const float angle = Random::Looks().Range(0.1f, 0.9f) * Pi;
-        leaps.push_back(Vec2(std::cos(angle), std::sin(angle)) * style.speed * Random::Looks().Range(0.4f, 1));
+        const float speed = style.speed * Random::Looks().Range(0.4f, 1);
+        const Vec2 from(Random::Looks().Range(-0.5f, 0.5f), Random::Looks().Range(-0.5f, 0.5f));
+        leaps.push_back({from * style.spread, Vec2(std::cos(angle), std::sin(angle)) * speed});
     }
 }
 
@@ -29,8 +31,9 @@ void Burst::Paint(Brush& brush, const Rect& box) {
     const float size = style.size * (1 - InverseLerp(ShrinksFrom, 1, age / style.lifeTime));
     const float turn = Radians(style.turn);
     const Placement whole = brush.place;
-    for (const Vec2& leap : leaps) {
-        const Vec2 way = leap * age - Vec2(0, style.gravity * age * age / 2);
+    const float flight = std::min(scale.x, scale.y);  // as high as wide, or they would fly askew
+    for (const Leap& leap : leaps) {
+        const Vec2 way = leap.from * scale + (leap.speed * age - Vec2(0, style.gravity * age * age / 2)) * flight;
         brush.place = whole * Placement{{std::cos(turn), std::sin(turn)},
                                         {-std::sin(turn), std::cos(turn)},
                                         box.corner + box.size * 0.5f + way};

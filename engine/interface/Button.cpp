@@ -2,9 +2,9 @@
 
 #include "engine/interface/Handler.h"
 
-float Button::Sunk() const {
+Vec2 Button::Shift() const {
     const Plate* plate = pressed && interactable ? Get<Plate>() : nullptr;
-    return plate ? plate->style.lip * 0.7f : 0;
+    return {0, plate ? plate->style.lip * -0.7f : 0};
 }
 
 void Button::OnClick() {

@@ -12,8 +12,8 @@ public:
     Callback<void()> onRefusal;  // pressed while it isn't interactable
 
     bool IsPressed() const { return pressed; }
-    /// How far the finger holds the plate down, in units.
-    float Sunk() const;
+    /// How far the plate is drawn from its place, in units: a finger holds it down.
+    virtual Vec2 Shift() const;
 
     bool TakesPresses() const override { return (interactable || onRefusal) && IsLive(); }
     bool TakesFocus() const override { return takesFocus && interactable; }

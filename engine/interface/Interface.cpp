@@ -45,7 +45,7 @@ void PaintBelow(const Object& object, Brush brush) {
     if (brush.tint.a <= 0 || IsTurnedAway(object, brush.place)) return;
     const auto* button = object.Get<Button>();
     if (button && !button->interactable) brush.grey = 1;
-    if (button) brush.place.origin -= brush.place.up * button->Sunk();
+    if (button) brush.place.origin += brush.place.Direction(button->Shift());
     for (const auto& component : object.Components()) {
         auto* graphic = As<Graphic>(*component);
         if (!graphic || !graphic->IsLive()) continue;

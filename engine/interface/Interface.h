@@ -18,6 +18,10 @@ void Paint(Frame& frame);
 /// What lies under a pixel and catches touches; missing where nothing does.
 Object* At(const Vec2& pixel);
 
+/// Whether an element waits for presses, and nothing keeps them from it: what a panel covers can't be reached with keys
+/// either. What is scrolled out of a list can.
+bool IsReachable(const Object& element);
+
 /// The element that keys and gamepad act on. Once a panel is gone, what lies below has its own one again.
 Object* Focused();
 /// The same while keys are in use: then it is marked, since no finger shows where one is.

@@ -101,7 +101,10 @@ void PointerMove(int id, const Vec2& pixel) {
         Call(copy.pressed, inside ? &PressTaker::OnPointerEnter : &PressTaker::OnPointerExit);
     }
     Call(copy.pressed, &PressTaker::OnPointerMove, copy.pointer);
-    if (begins) Call(copy.dragged, &DragTaker::OnDragBegin, copy.pointer);
+    if (begins && copy.dragged) {
+        Call(copy.pressed, &PressTaker::OnPointerExit);
+        Call(copy.dragged, &DragTaker::OnDragBegin, copy.pointer);
+    }
     if (copy.dragging) Call(copy.dragged, &DragTaker::OnDrag, copy.pointer);
 }
 
@@ -154,16 +157,6 @@ bool LiesInMenu(const Object& object) {
     return canvas && canvas->takesKeys;
 }
 
-/// What a panel covers can't be reached with keys either. What is scrolled out of a list can.
-bool IsReachable(const PressTaker& taker, const Object& object) {
-    if (!object.IsActive() || !taker.TakesPresses() || !taker.TakesFocus() || !IsUsable(object)) return false;
-    const auto* list = object.FindInParents<ScrollList>();
-    if (!list) return Holder<PressTaker>(Interface::At(object.Get<Area>()->PixelOf())) == &object;
-    const Area& window = *list->Get<Area>();
-    const Object* inWindow = Interface::At(window.PixelOf(window.Box().Center()));
-    return inWindow && inWindow->IsChildOf(list->object);
-}
-
 void MoveFocus(const Vec2& direction) {
     keysInUse = true;
     const Object* from = Interface::Focused();
@@ -174,7 +167,7 @@ void MoveFocus(const Vec2& direction) {
         if (!canvas->takesKeys) continue;
         canvas->object.ForEachInChildren<PressTaker>([&](PressTaker& taker) {
             Object& object = dynamic_cast<Component&>(taker).object;
-            if (&object == from || !IsReachable(taker, object)) return;
+            if (&object == from || !Interface::IsReachable(object)) return;
             const Vec2 way = object.Get<Area>()->PixelOf() - start;
             const float ahead = glm::dot(way, direction), aside = Length(way - direction * ahead);
             const float distance = from ? ahead + 2.5f * aside : Length(way);
@@ -188,10 +181,11 @@ void MoveFocus(const Vec2& direction) {
     if (auto* list = best->FindInParents<ScrollList>()) list->Reveal(*best->Get<Area>());
 }
 
-void PressFocused() {
+void PressFocused(std::string_view key) {
     Object* element = Interface::Focused();
-    const PressTaker* taker = element ? element->Get<PressTaker>() : nullptr;
-    if (taker && LiesInMenu(*element) && IsReachable(*taker, *element)) Call(element, &PressTaker::OnClick);
+    if (element && LiesInMenu(*element) && Interface::IsReachable(*element)) {
+        Call(element, &PressTaker::OnKeyPress, key);
+    }
 }
 
 void GoBack() {
@@ -212,7 +206,7 @@ void TakeKey(std::string_view key) {
         if (key == name) return MoveFocus(way);
     }
     if (!Input::WasPressed(key)) return;  // it is held, and only repeats itself
-    if (key == "Return" || key == "Space") PressFocused();
+    if (key == "Return" || key == "Space") PressFocused(key);
     if (key == "Escape") GoBack();
 }
 
@@ -265,6 +259,17 @@ void Interface::TakeInput() {
                 break;
         }
     }
+}
+
+bool Interface::IsReachable(const Object& element) {
+    const auto* taker = element.Get<PressTaker>();
+    const bool waits = taker && element.IsActive() && taker->TakesPresses() && taker->TakesFocus();
+    if (!waits || !IsUsable(element)) return false;
+    const auto* list = element.FindInParents<ScrollList>();
+    if (!list) return Holder<PressTaker>(At(element.Get<Area>()->PixelOf())) == &element;
+    const Area& window = *list->Get<Area>();
+    const Object* inWindow = At(window.PixelOf(window.Box().Center()));
+    return inWindow && inWindow->IsChildOf(list->object);
 }
 
 Object* Interface::Focused() {

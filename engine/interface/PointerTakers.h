@@ -22,8 +22,9 @@ public:
     virtual void OnPointerMove(const PointerEvent&) {}
     virtual void OnPointerUp(const PointerEvent&) {}
     virtual void OnClick() {}  // released where it was pressed, without a drag in between
+    virtual void OnKeyPress(std::string_view /*key*/) { OnClick(); }  // with a key or a gamepad, by the key's name
     virtual void OnPointerEnter() {}
-    virtual void OnPointerExit() {}
+    virtual void OnPointerExit() {}  // also as a drag takes the pointer over
     /// A key while it has the focus, by its name; true if it meant something here.
     virtual bool OnKey(std::string_view) { return false; }
 };

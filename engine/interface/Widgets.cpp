@@ -8,6 +8,14 @@ namespace {
 Vec2 AlignedTo(const Place& place) {
     return Vec2(place.hangs) * 0.5f + 0.5f;
 }
+
+/// Of a button: its plate and what it says.
+Object& AddFace(Object& parent, std::string_view text, const Shades& colors, const Place& place) {
+    Plate& plate = Widgets::Panel(parent, std::string(text), place);
+    plate.style = Widgets::ButtonPlate(colors);
+    if (!text.empty()) Widgets::Write(plate.object, text, place.size.y * 0.42f, {.within = Vec4(28, 26, 28, 14)});
+    return plate.object;
+}
 }  // namespace
 
 // ---- Plates
@@ -219,10 +227,21 @@ Plate& Widgets::Sticker(Object& parent, std::string_view word, const Shades& col
 // ---- To be pressed, switched, dragged and filled in
 
 Button& Widgets::Press(Object& parent, std::string_view text, const Shades& colors, const Place& place) {
-    Plate& plate = Panel(parent, std::string(text), place);
-    plate.style = ButtonPlate(colors);
-    if (!text.empty()) Write(plate.object, text, place.size.y * 0.42f, {.within = Vec4(28, 26, 28, 14)});
-    return plate.object.Add<Button>();
+    return AddFace(parent, text, colors, place).Add<Button>();
+}
+
+HoldButton& Widgets::Hold(Object& parent, std::string_view text, const Shades& colors, const Place& place,
+                          std::string feedback) {
+    Object& face = AddFace(parent, text, colors, place);
+    const PlateStyle& style = face.Get<Plate>()->style;
+    const float edge = style.edgeWidth;
+    Plate& fill = Panel(face, "Fill", {.within = Vec4(edge, edge + style.lip, edge, edge)});
+    fill.style = BarePlate({1, 1, 1, 0.6f}, {1, 1, 1, 0.35f}, style.round - edge);
+    fill.fill = 0;
+    fill.object.SetSiblingIndex(0);  // below the words
+    HoldButton& button = face.Add<HoldButton>(std::move(feedback));
+    button.allFillImages = {fill};
+    return button;
 }
 
 Button& Widgets::Press(Object& parent, std::string_view text, const Shades& colors, const Vec2& size) {

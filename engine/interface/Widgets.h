@@ -5,6 +5,7 @@
 #include "engine/interface/DropDown.h"
 #include "engine/interface/Fold.h"
 #include "engine/interface/Gauge.h"
+#include "engine/interface/HoldButton.h"
 #include "engine/interface/InputField.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/ModelView.h"
@@ -74,6 +75,9 @@ Plate& Sticker(Object& parent, std::string_view word, const Shades& colors = Ala
 // To be pressed, switched, dragged and filled in
 Button& Press(Object& parent, std::string_view text, const Shades& colors = Quiet, const Vec2& size = {420, 130});
 Button& Press(Object& parent, std::string_view text, const Shades& colors, const Place& place);
+/// Has to be held until it is full, and then plays a feedback.
+HoldButton& Hold(Object& parent, std::string_view text, const Shades& colors, const Place& place,
+                 std::string feedback = "");
 Toggle& Switch(Object& parent, const Vec2& size = {150, 80});
 Slider& Bar(Object& parent, const Vec2& size = {520, 56});
 InputField& Field(Object& parent, std::string hint, const Vec2& size = {520, 100});

@@ -44,6 +44,7 @@ private:
         int refund = 0;
         HeldWeapon weapon;
         ItemKind item;
+        bool isLastWeapon = false;  // without it he can't fight
     };
     void AskForSale(const Sale& sale, Callback<void()> sell);
     void AskForRoom();

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Arrange.h"
 #include "engine/interface/Interface.h"
+#include "engine/interface/VFXRectScaler.h"
 #include "engine/interface/Widgets.h"
 
 namespace {
@@ -368,6 +369,88 @@ TEST(Interface, ABarShowsItsTrueShare) {
     Interface::Paint(frame);
     ASSERT_EQ(frame.cutouts.size(), 1u);
     EXPECT_FLOAT_EQ(frame.cutouts[0].corner.x + frame.cutouts[0].across.x - frame.quads[0].corner.x, 45);
+}
+
+TEST(HoldButton, FiresOnceAfterHalfASecondWhateverHoldsIt) {
+    enum class By { Finger, Key };
+    const struct {
+        By by;
+        float seconds;
+        int fires, refuses;
+    } cases[] = {{By::Finger, 0.45f, 0, 1}, {By::Finger, 3, 1, 0}, {By::Key, 0.45f, 0, 1}, {By::Key, 3, 1, 0}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(testing::Message() << (one.by == By::Key ? "key" : "finger") << " for " << one.seconds);
+        Menu menu;
+        Time::OpenPause("menu");
+        int fired = 0, refused = 0;
+        HoldButton& button = Widgets::Hold(menu.Root(), "Quit", Widgets::Alarm, {.size = {420, 130}});
+        button.onClick = [&] { fired++; };
+        button.onRefusal = [&] { refused++; };
+        Interface::SetFocus(&button.object);
+        menu.Frame();
+        one.by == By::Key ? Input::Key("Return", true) : Input::Down(0, Vec2(0.5f));
+        menu.world.Simulate(0.3f);
+        EXPECT_NEAR(button.allFillImages[0]->fill, 0.6f, 0.05f);
+        menu.world.Simulate(one.seconds - 0.3f);
+        one.by == By::Key ? Input::Key("Return", false) : Input::Up(0, Vec2(0.5f));
+        menu.world.Simulate(0.3f);
+        EXPECT_EQ(fired, one.fires);
+        EXPECT_EQ(refused, one.refuses);
+        EXPECT_EQ(button.allFillImages[0]->fill, 0);
+        EXPECT_EQ(button.transform.LocalScale(), One);
+    }
+}
+
+TEST(HoldButton, IsLetGoByWhateverTakesItAway) {
+    void (*const changes[])(Menu&, HoldButton&) = {
+        [](Menu&, HoldButton&) {
+            Input::Move(0, {0.5f, 0.9f});
+        },
+        [](Menu& menu, HoldButton&) {
+            Widgets::Panel(menu.Root(), "news", {900, 900}).catchesTouches = true;
+        },
+        [](Menu&, HoldButton& button) { button.interactable = false; },
+        [](Menu&, HoldButton& button) { button.object.SetActive(false); },
+        [](Menu&, HoldButton&) {
+            Input::Move(0, {0.5f, 0.51f});
+        },  // the list around it takes the finger
+    };
+    for (const auto change : changes) {
+        Menu menu;
+        int fired = 0;
+        ScrollList& list = Widgets::List(menu.Root(), {600, 600});
+        HoldButton& button = Widgets::Hold(list.content->object, "Quit", Widgets::Alarm, {.size = {420, 600}});
+        button.onClick = [&] { fired++; };
+        Widgets::Box(list.content->object, "long", {600, 900});
+        menu.Frame();
+        Input::Down(0, Vec2(0.5f));
+        menu.world.Simulate(0.3f);
+        change(menu, button);
+        menu.world.Simulate(1);
+        EXPECT_EQ(fired, 0);
+        EXPECT_EQ(button.allFillImages[0]->fill, 0);
+    }
+}
+
+TEST(Interface, ABurstComesOutOfAllOfItsElement) {
+    const auto widthOf = [](const Vec2& plate) {
+        Menu menu;
+        Burst& burst = Widgets::Panel(menu.Root(), "plate", plate).object.Add<Burst>();
+        burst.object.Add<VFXRectScaler>();
+        burst.style = {.count = 200, .size = 10, .spread = 100, .speed = 0};
+        burst.Play();
+        menu.Frame();
+        Frame frame;
+        Interface::Paint(frame);
+        float left = 1e9f, right = -1e9f;
+        for (size_t i = 1; i < frame.quads.size(); i++) {
+            left = std::min(left, frame.quads[i].corner.x);
+            right = std::max(right, frame.quads[i].corner.x);
+        }
+        return right - left;
+    };
+    EXPECT_NEAR(widthOf({900, 170}), 900, 40);
+    EXPECT_NEAR(widthOf({100, 100}), 100, 20);
 }
 
 TEST(Fold, GivesBothPagesRoomAndShowsTextAsLargeInEveryWindow) {

@@ -6,6 +6,7 @@
 #include "game/core/FloatingText.h"
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/HoldToConfirm.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
 
@@ -26,7 +27,12 @@ void HeroOffer::Furnish(Fold& menu, const Words& words) {
     AddSpot(*menu.first);
     Headline(*menu.first, words.headline, 170, {.hangs = Up, .at = {0, -30}}, words.colors);
     watchAds_Btn = PressToPay(*page, "Free", {Payment::Film}, {.hangs = Down, .at = {-240, 320}, .size = {450, 190}});
-    noThanks_Btn = Press(*page, "No thanks", Quiet, {.hangs = Down, .at = {0, 130}, .size = {450, 130}});
+    const Place leaves{.hangs = Down, .at = {0, 130}, .size = {450, 130}};
+    if (words.isLastChance) {
+        noThanks_Btn = HoldToConfirm(*page, "No thanks", Quiet, leaves);
+    } else {
+        noThanks_Btn = Press(*page, "No thanks", Quiet, leaves);
+    }
     accept_Btn = Press(*page, words.accept, Main, {.hangs = Down, .at = {240, 320}, .size = {450, 190}});
 }
 

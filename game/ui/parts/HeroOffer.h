@@ -25,6 +25,7 @@ protected:
         std::string name, headline;
         std::string accept;  // what is written on the button
         Shades colors = Widgets::Golden;
+        bool isLastChance = false;  // leaving it wants more than a tap
     };
     /// Complete but for what is offered, and switched off.
     template <class Offer>

@@ -18,6 +18,7 @@
 #include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Card.h"
 #include "game/ui/parts/CarriedWeapons.h"
+#include "game/ui/parts/HoldToConfirm.h"
 #include "game/ui/parts/StatLines.h"
 #include "game/ui/parts/StillFight.h"
 #include "game/ui/parts/Tiers.h"
@@ -196,7 +197,7 @@ void StatisticHandler::AskForQuit() {
     Object& panel = Widgets::Panel(Safe(canvas.object), "Question", {880, 620}).object;
     Write(panel, "Quit this run?", 100, {.hangs = Up, .at = {0, -60}}, Gold);
     Write(panel, "It will earn you nothing.", 58, {.at = {0, 50}});
-    quit_Yes_Btn = Press(panel, "Yes", Alarm, {.hangs = Down + Left, .at = {50, 50}, .size = {370, 160}});
+    quit_Yes_Btn = HoldToConfirm(panel, "Yes", Alarm, {.hangs = Down + Left, .at = {50, 50}, .size = {370, 160}});
     quit_No_Btn = Press(panel, "No", Main, {.hangs = Down + Right, .at = {-50, 50}, .size = {370, 160}});
     quit_Yes_Btn->onClick = [this] { Quit(); };
     quit_No_Btn->onClick = [this] { Stay(); };
