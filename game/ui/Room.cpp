@@ -1,6 +1,7 @@
 #include "game/Rooms.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/DataInfoController.h"
+#include "game/ui/PitchController.h"
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
@@ -22,6 +23,7 @@
 
 void Rooms::UI(Object& managers) {
     managers.Add<SoundController>();
+    managers.Add<PitchController>();
     managers.Add<UIManager>();
     managers.Add<StatisticHandler>();
     Object& display = GamePlayUIHandler::Build();

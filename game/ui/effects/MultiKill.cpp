@@ -48,11 +48,17 @@ Routine MultiKill::Celebrate() {
 
 /// For what has a moment of its own.
 void MultiKill::MakeWay() {
-    StopRoutine(moment);
+    EndMoment();
     moment = After(multiKill_ActiveDuration + coolDown_MultiKillCamera, [] {});
 }
 
 void MultiKill::EndRun() {
-    StopRoutine(moment);
+    EndMoment();
     killCount = 0;
+}
+
+void MultiKill::EndMoment() {
+    if (!IsHappening()) return;
+    StopRoutine(moment);
+    EventManager::TriggerEvent(EventName::multiKillDeActive);
 }

@@ -25,5 +25,6 @@ private:
     void ResetTimer() { timer_MultiKill = 0; }
     void MakeWay();
     void EndRun();
+    void EndMoment();
     Routine Celebrate();
 };
