@@ -1,23 +1,20 @@
 #include "game/ui/Curtain.h"
 
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "engine/cameras/Camera.h"
+#include "engine/files/Read.h"
 #include "engine/interface/Widgets.h"
 #include "game/core/EventManager.h"
+#include "game/player/Hero.h"
 
 namespace {
-struct Clay {
-    Shades colors;
-    Vec3 way;  // in which it rolls
-};
-
-Clay ClayOf(ScreenTransitionType type) {
-    switch (type) {
-        case ScreenTransitionType::WeaponSelected_LoadGamePlay:
-            return {{Widgets::Gold, Hex("#2468e8")}, Up};
-        case ScreenTransitionType::EndChapter_Lose:
-            return {{Hex("#b4123a"), Hex("#3a1426")}, Down};
-        default:
-            return {{Hex("#8ab04a"), Widgets::Night}, Right};
-    }
+/// Where the hero is in the picture, in shares of it.
+Vec2 PlaceOfHero() {
+    const Camera* camera = Camera::Main();
+    return camera ? Vec2(camera->WorldToView(Hero::Place() + Up)) : Vec2(0.5f);
 }
 }  // namespace
 
@@ -30,9 +27,11 @@ void Curtain::Close(ScreenTransitionType type, Callback<void()> then) {
     auto* curtain = Instance();
     if (!curtain) return then();
     if (!curtain->clay) curtain->Show(type);
-    curtain->Block(true);
+    curtain->Block(curtain->look.blockRaycasts);
     curtain->behind = std::move(then);
-    curtain->Roll(1).OnComplete([curtain] { std::exchange(curtain->behind, nullptr)(); });
+    curtain->Roll(1, curtain->look.transitionTime).SetDelay(curtain->look.startDelay).OnComplete([curtain] {
+        std::exchange(curtain->behind, nullptr)();
+    });
 }
 
 void Curtain::Open() {
@@ -46,26 +45,33 @@ bool Curtain::IsClosed() {
 
 void Curtain::Show(ScreenTransitionType type) {
     constexpr int AboveAll = 90;
-    const Clay look = ClayOf(type);
+    static auto looks = Read<std::map<std::string, TransitionSettings>>("curtains.json");
+    look = looks[std::string(NameOf(type))];
+    const bool isHole = look.isCutoutTransition;
+    const float angle = Radians(look.turn);
+    const Vec2 way(std::cos(angle) * (look.flipX ? -1 : 1), std::sin(angle) * (look.flipY ? -1 : 1));
     Canvas& canvas = Canvas::Create("Curtain", AboveAll);
     Image& image = Widgets::Box(canvas.object, "Clay", {.within = Vec4(0)}).object.Add<Image>();
-    image.color = look.colors.light;
+    image.color = isHole ? Widgets::Night : look.colorTint;
     image.material.shader = "curtain";
-    image.material.Set("_Deep", look.colors.deep);
-    image.material.Set("_Way", Vec4(look.way, 0));
+    image.material.Set("_Deep", isHole ? Widgets::Ink : look.deepTint);
+    image.material.Set("_Way", Vec4(way, 0, 0));
+    image.material.Set("_Hole", Vec4(PlaceOfHero(), isHole, 0));
     canvas.object.SetActive(true);
     clay = image;
     progress = 0;
 }
 
-Tween& Curtain::Roll(float goal) {
-    constexpr float Seconds = 0.55f;
+Tween& Curtain::Roll(float goal, float seconds) {
+    constexpr float Slowest = 0.1f;
     rolling.Kill();
     const auto set = [this](float share) {
         progress = share;
         if (clay) clay->material.Set("_Progress", share);
     };
-    rolling = Tween::Count(*this, progress, goal, Seconds, set).SetEase(Ease::InOutSine).SetUnscaled();
+    rolling = Tween::Count(*this, progress, goal, seconds / std::max(look.transitionSpeed, Slowest), set)
+                  .SetEase(Ease::InOutSine)
+                  .SetUnscaled();
     return rolling;
 }
 
@@ -81,5 +87,5 @@ void Curtain::Block(bool on) {
 void Curtain::Lift() {
     if (!clay) return;
     Block(false);
-    Roll(2).OnComplete([this] { clay->Get<Area>()->GetCanvas()->object.Destroy(); });
+    Roll(2, look.destroyTime).OnComplete([this] { clay->Get<Area>()->GetCanvas()->object.Destroy(); });
 }

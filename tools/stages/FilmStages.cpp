@@ -102,12 +102,13 @@ STAGE(director, "a shot of the camera: director elite, boss, kill, face, invader
     CameraInGameController::ActiveBossAppearCamera(boss, {});
 }
 
-STAGE(curtains, "clay rolls over everything: before a run, after a wave and after a defeat") {
+STAGE(curtains, "clay rolls over everything: before a run, after a wave, before an angel's offer and after a defeat") {
     struct Rolling : Component {
         void OnStart() override { StartRoutine(Roll()); }
         Routine Roll() {
             using enum ScreenTransitionType;
-            for (const ScreenTransitionType type : {WeaponSelected_LoadGamePlay, EndWave, EndChapter_Lose}) {
+            for (const ScreenTransitionType type :
+                 {WeaponSelected_LoadGamePlay, EndWave, PopUp_Refill_Health, EndChapter_Lose}) {
                 co_await RealSeconds(0.5f);
                 Curtain::Close(type, [] { Curtain::Open(); });
                 co_await RealSeconds(1.5f);

@@ -1,8 +1,9 @@
-// Clay rolls over the picture in two layers, and on, until all is free again.
+// Clay rolls over the picture in two layers, and on, until all is free again. Or it closes around a hole.
 #include "cutout.glsl"
 uniform float _Progress;  // 0: open, 1: closed, 2: open again
 uniform vec4 _Way;        // in which it rolls: one long
 uniform vec4 _Deep;       // the colour of the second layer
+uniform vec4 _Hole;       // where it closes, in shares of the picture; z is 1 if it does
 in vec4 at, box, tint;
 out vec4 color;
 
@@ -26,9 +27,16 @@ void main() {
     vec2 place = vec2(dot(from, vec2(way.y, -way.x)), dot(from, way));
     float reach = dot(abs(way), size) * 0.5 + 1.0 + Layer;
     float come = mix(-reach, reach, min(_Progress, 1.0)), gone = mix(-reach, reach, max(_Progress - 1.0, 0.0));
-    float first = min(Within(place, come, 0.0), -Within(place, gone, 0.5));
-    float second = min(Within(place, come - Layer, 0.5), -Within(place, gone + Layer, 0.0));
-    float blur = fwidth(place.y) + fwidth(place.x);
+    vec2 rolled = place;
+    if (_Hole.z > 0.0) {  // the heap's edge is a ring of lumps, and lies the deeper the nearer it is to the middle
+        const float Ring = 9.0, Turn = 6.2831853;
+        vec2 middle = (_Hole.xy * 2.0 - 1.0) * size * 0.5, away = from - middle;
+        place = vec2(atan(away.x, away.y) / Turn * Ring, -length(away));
+        come = mix(-length(abs(middle) + size * 0.5) - 1.0, 1.0 + Layer, min(_Progress, 1.0));
+    }
+    float first = min(Within(place, come, 0.0), -Within(rolled, gone, 0.5));
+    float second = min(Within(place, come - Layer, 0.5), -Within(rolled, gone + Layer, 0.0));
+    float blur = fwidth(rolled.y) + fwidth(rolled.x);
     vec3 paint = mix(tint.rgb, _Deep.rgb * (1.0 - Scales(place)), smoothstep(0.0, blur, second));
     float line = max(smoothstep(Ink + blur, Ink, first), smoothstep(Ink * 0.5 + blur, Ink * 0.5, abs(second)));
     paint = mix(paint, vec3(0.106, 0.063, 0.188), line);
