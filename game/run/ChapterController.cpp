@@ -305,6 +305,7 @@ Routine ChapterController::BringBoss() {
     hero.Rigidbody->velocity = Zero;
     EventManager::TriggerEvent(EventName::onObjectOnMapDisappear);
     EventManager::TriggerEvent(EventName::onBossIncoming);
+    GamePlayUIHandler::ActiveIncomingBoss_Message();
     co_await Seconds(Silence);
     EnemyObjectPoolManager::Instance()->TrySpawnBoss(Flat(hero.transform.Position()));
     co_await Seconds(Moment);

@@ -168,7 +168,9 @@ void WaveSpawner::StartHorde() {
     if (isHordeActive) return;
     isHordeActive = true;
     SetHordeRules(true);
-    GamePlayUIHandler::ActiveIncomingHorde_Message();
+    const auto& run = *ChapterController::Instance();
+    const bool isLast = run.currentWave + 1 == run.Config().bossWave;
+    isLast ? GamePlayUIHandler::ActiveHordeRage_Message() : GamePlayUIHandler::ActiveIncomingHorde_Message();
     SoundController::PlaySoundEffect(GeneralSFXType::HordeIncoming);
     EventManager::TriggerEvent(EventName::onHordeStart);
 }

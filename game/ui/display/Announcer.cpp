@@ -97,7 +97,7 @@ void Announcer::Say(const std::string& message) {
 void Announcer::AnnounceSurvival(float secs) {
     StopRoutine(surviveMessageCoroutine);
     secondsLeft = secs;
-    surviveMessageCoroutine = StartRoutine(TellSurvival());
+    if (IsLive()) surviveMessageCoroutine = StartRoutine(TellSurvival());
 }
 
 /// Counts down with the clock as long as it is read.

@@ -9,7 +9,14 @@ void DisplayLayout::Arrange() {
     const Vec2 sheet = Get<Area>()->Extent();
     const bool isWide = sheet.x > sheet.y, hasBoss = boss->IsShown();
     const float below = hasBoss ? BelowBoss : BelowClock;
-    messages->Put({.hangs = isWide ? Down : Up, .at = {0, isWide ? AboveEdge : -below}, .size = Room});
+    if (isWide && hasBoss) {  // he and the hero have the middle
+        constexpr float Smaller = 0.8f;
+        messages->Put({.hangs = Down + Left, .at = Room * (Smaller - 1) / 2.0f + AboveEdge, .size = Room});
+        messages->transform.SetLocalScale(Smaller);
+    } else {
+        messages->Put({.hangs = isWide ? Down : Up, .at = {0, isWide ? AboveEdge : -below}, .size = Room});
+        messages->transform.SetLocalScale(1);
+    }
     clock->ribbon->object.SetActive(!hasBoss);  // he needs the room
     clock->Get<Area>()->position.x = isWide ? BesideHero - sheet.x / 2 : 0;
     boss->banner->Get<Area>()->position.y = isWide ? 150 : 330;  // at his feet

@@ -5,7 +5,8 @@ class BossFightElementController;
 class ClockFace;
 
 /// Keeps the hero in sight, however the window is held. Upright all that is said stands above him. In a wide window it
-/// stands below him, and the clock moves aside, so that his own texts have room.
+/// stands below him, or in the corner while a boss is there, and the clock moves aside, so that his own texts have
+/// room.
 class DisplayLayout : public Component, public Arranger {
 public:
     Ref<Area> messages;

@@ -101,6 +101,7 @@ private:
     void ShowHeroBars();
     void HideHeroBars();
     void LeaveViewToBoss();
+    void SetMiddleFree(bool isFree);
     void LeaveViewToVictor();
     void ReturnToFight();
     Routine ShowHeroBarsSoon();
