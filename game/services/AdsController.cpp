@@ -6,6 +6,7 @@
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/Toast.h"
+#include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"
 #include "game/services/AdBanners.h"
 #include "game/services/AdsManager.h"
@@ -17,6 +18,7 @@
 #include "game/services/native/MediationUtils.h"
 #include "game/services/segments/Segments.h"
 #include "game/ui/home/LoadingController.h"
+#include "game/ui/parts/FilmSign.h"
 
 namespace {
 /// As far as adverts are concerned.
@@ -30,11 +32,18 @@ void AdsController::OnCreate() {
     EventManager::RegisterEvent(EventName::OnWaveStart, {this, &AdsController::ResetInterADS});
 }
 
+/// A fight within a wave begins no new one.
+void AdsController::ResetInterADS() {
+    const auto* run = ChapterController::Instance();
+    if (!run || !run->isEventPlaying) hasWatchRewardADS = false;
+}
+
 /// The first adverts are loaded when the settings from afar have come, or failed to.
 void AdsController::OnStart() {
     HouseNetwork& house = *HouseNetwork::Instance();
     AdsManager& ads = *AdsManager::Instance();
     ads.OnAdsRevenueRecordedEvent.emplace_back(AnalyticsManager::LogEventAdsRevenue);
+    ads.OnRewardedAdStateChanged.emplace_back(FilmSign::ShowAll);
     ads.OnAdRecordImpression = [](AdFormat format, const std::string& placement) {
         if (format == AdFormat::Interstitial) AnalyticsManager::LogEvent("impr_inter_" + placement);
         if (format == AdFormat::Rewarded) AnalyticsManager::LogEvent("impr_reward_" + placement);

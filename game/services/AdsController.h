@@ -21,7 +21,7 @@ public:
     void OnStart() override;
 
 private:
-    void ResetInterADS() { hasWatchRewardADS = false; }
+    void ResetInterADS();
     void ApplySettings();
     void UseNativeAds();
     void ShowNativeAd(Callback<void()> then);

@@ -19,6 +19,7 @@ public:
     float interAdsInterval = 25, interAfterRewardedCooldown = 15;  // seconds
     int currentSession = 1;                                        // how often the game was started
     std::vector<Callback<void(const AdRevenue&)>> OnAdsRevenueRecordedEvent;
+    std::vector<Callback<void(bool isReady)>> OnRewardedAdStateChanged;
     Callback<void(AdFormat, const std::string& placement)> OnAdRecordImpression;
     Callback<void()> OnFullScreenAdClosed, OnAppOpenAdClosed;
 
@@ -93,4 +94,5 @@ private:
     void NoteLoad(bool isMediation, AdFormat format, bool isLoaded);
     void Show(Request request);
     void Conclude();
+    void TellRewardedState(bool isReady);
 };

@@ -1,5 +1,6 @@
 #include "game/ui/parts/PriceTag.h"
 
+#include "game/ui/parts/FilmSign.h"
 #include "game/ui/parts/Tiers.h"
 
 const Shades& ColorsOf(const Price& price) {
@@ -39,5 +40,7 @@ Button& PressToPay(Object& parent, std::string_view words, const Price& price, c
     const bool signFirst = price.with == Payment::Film;
     const std::string cost = Written(price), gap = words.empty() ? "" : "  ";
     const std::string text = signFirst ? Text(cost, gap, words) : Text(words, gap, cost);
-    return Widgets::Press(parent, text, ColorsOf(price), place);
+    Button& button = Widgets::Press(parent, text, ColorsOf(price), place);
+    if (price.with == Payment::Film) button.object.Add<FilmSign>();
+    return button;
 }
