@@ -27,6 +27,16 @@ void UIButtonTweenUtility::PlayScaleOnClick(Button& button) {
         .SetUnscaled();
 }
 
+void UIButtonTweenUtility::PlaySquashAndStretchOnClick(Button& button) {
+    if (!button.Get<Area>()) return;
+    Calm(button.object);
+    Tween::Sequence()
+        .Append(Tween::Scale(button.transform, {1.1f, 0.85f, 1}, 0.1f))
+        .Append(Tween::Scale(button.transform, {0.9f, 1.15f, 1}, 0.15f))
+        .Append(Tween::Scale(button.transform, 1, 0.35f).SetEase(Ease::OutElastic))
+        .SetUnscaled();
+}
+
 void UIButtonTweenUtility::AnimateNumberText(Label* txt, int newValue, float duration) {
     if (!txt) return;
     Tween::KillAll(*txt);

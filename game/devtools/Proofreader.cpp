@@ -20,6 +20,8 @@
 #include "game/services/CurrencyUtils.h"
 #include "game/services/Services.h"
 #include "game/shop/loot/SpecialLootTable.h"
+#include "game/ui/Curtain.h"
+#include "game/ui/home/Street.h"
 #include "game/ui/run/RewardMonitorOnRun.h"
 
 namespace {
@@ -41,6 +43,8 @@ const Reader Readers[] = {
     {"feedback/", [](const std::string& file) { FeedbackSequence::ReadFile(NameIn(file)); }},
     {"particles/", [](const std::string& file) { ParticleEffect::Find(NameIn(file)); }},
     {"sparkles.json", [](const std::string& file) { Read<std::map<std::string, BurstStyle>>(file); }},
+    {"backdrops.json", [](const std::string& file) { Read<std::map<std::string, Backdrop>>(file); }},
+    {"curtains.json", [](const std::string& file) { Read<std::map<std::string, TransitionSettings>>(file); }},
     {"home_shop.json", [](const std::string&) { HomeShop::Shipped(); }},
     {"login_days.csv", [](const std::string&) { LoginBonusController::Days(); }},
     {"power_ups.csv", [](const std::string&) { UpgradeTree::Shipped(); }},

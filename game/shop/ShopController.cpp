@@ -7,7 +7,6 @@
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"
-#include "game/core/Toast.h"
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
@@ -90,8 +89,7 @@ void ShopController::Answer(GeneralSFXType sound) {
 
 void ShopController::OpenShopPanel() {
     Answer(GeneralSFXType::UI_GeneralTap);
-    Toast::Refuse("Not Enough Gem");
-    UIManager::OpenShopInGame();
+    UIManager::SellMissingGems();
 }
 
 // --- From wave to wave ---

@@ -21,17 +21,29 @@ struct Shop {
 }  // namespace
 
 TEST(ButtonTween, APressedButtonDipsSwingsAndRests) {
-    Shop shop;
-    const auto scale = [&] { return shop.buy.transform.LocalScale(); };
-    UIButtonTweenUtility::PlayScaleOnClick(shop.buy);
-    shop.world.Simulate(0.08f);
-    EXPECT_NEAR(scale().x, 0.85f, 0.03f);
-    UIButtonTweenUtility::PlayScaleOnClick(shop.buy);  // pressed again: it begins anew
-    EXPECT_EQ(scale(), One);
-    shop.world.Simulate(0.23f);
-    EXPECT_NEAR(scale().x, 1.12f, 0.03f);
-    shop.world.Simulate(0.2f);
-    EXPECT_EQ(scale(), One);
+    const struct {
+        void (*play)(Button& button);
+        float dipped;  // seconds after the press
+        Vec2 dip;
+        float swung;
+        Vec2 swing;
+    } ways[] = {{UIButtonTweenUtility::PlayScaleOnClick, 0.08f, Vec2(0.85f), 0.23f, Vec2(1.12f)},
+                {UIButtonTweenUtility::PlaySquashAndStretchOnClick, 0.1f, {1.1f, 0.85f}, 0.25f, {0.9f, 1.15f}}};
+    for (const auto& way : ways) {
+        Shop shop;
+        const auto isScaled = [&](const Vec2& scale) {
+            return Length(Vec2(shop.buy.transform.LocalScale()) - scale) < 0.04f;
+        };
+        way.play(shop.buy);
+        shop.world.Simulate(way.dipped);
+        EXPECT_TRUE(isScaled(way.dip));
+        way.play(shop.buy);  // pressed again: it begins anew
+        EXPECT_EQ(shop.buy.transform.LocalScale(), One);
+        shop.world.Simulate(way.swung);
+        EXPECT_TRUE(isScaled(way.swing));
+        shop.world.Simulate(0.5f);
+        EXPECT_EQ(shop.buy.transform.LocalScale(), One);
+    }
 }
 
 TEST(ButtonTween, ANumberCountsToItsNewValueAndGetsAPush) {
