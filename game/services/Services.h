@@ -10,6 +10,7 @@ struct Services {
     std::string supportMail;  // copied for the player ...
     std::string supportPage;  // ... who writes from here
     std::string privacyPage;
+    std::string reviewPage;  // where players tell others what they think of the game
 
     std::string collector, collectorKey;    // who gets notes of how runs go, from players who agree
     std::string settings;                   // a document that retunes adverts without a new build
@@ -23,9 +24,9 @@ struct Services {
     bool usesTestUnits = false;       // strips come from a place that everybody may try, and earn nothing
     AttributionSettings attribution;  // for whoever else learns what adverts earn
 
-    RECORD(supportMail, supportPage, privacyPage, collector, collectorKey, settings, keptSettings, showsInterstitials,
-           showsAppOpenAds, showsBanners, bannerAtTop, unitAppOpen, unitInterstitial, unitRewarded, unitBanner,
-           unitCollapsibleBanner, unitMrec, unitAppOpen2, usesTestUnits, attribution)
+    RECORD(supportMail, supportPage, privacyPage, reviewPage, collector, collectorKey, settings, keptSettings,
+           showsInterstitials, showsAppOpenAds, showsBanners, bannerAtTop, unitAppOpen, unitInterstitial, unitRewarded,
+           unitBanner, unitCollapsibleBanner, unitMrec, unitAppOpen2, usesTestUnits, attribution)
 
     static const Services& Shipped();
     /// From now on as if another file had been shipped: a test plays a publisher with it.

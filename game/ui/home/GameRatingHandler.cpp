@@ -2,12 +2,24 @@
 
 #include <cmath>
 
+#include "engine/app/Outside.h"
 #include "engine/interface/Interface.h"
 #include "game/save/SaveGameClass.h"
+#include "game/services/Services.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/parts/Sheet.h"
 
 using namespace Widgets;
+
+void ReviewPage::Ask(Callback<void(bool)> onDone) {
+    onDone(Outside::OpenAddress(Services::Shipped().reviewPage));
+}
+
+void GameRatingHandler::OnCreate() {
+    static ReviewPage page;
+    Singleton::OnCreate();
+    if (!Services::Shipped().reviewPage.empty()) service = &page;
+}
 
 bool GameRatingHandler::IsDue(int wave) const {
     constexpr int WaveToAsk = 4;

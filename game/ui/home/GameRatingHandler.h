@@ -12,11 +12,19 @@ public:
     virtual void Ask(Callback<void(bool)> onDone) = 0;
 };
 
+/// Opens the page of the store where the game is published.
+class ReviewPage : public ReviewService {
+public:
+    void Ask(Callback<void(bool)> onDone) override;
+};
+
 /// Asks in a run's shop how the player likes the game, until he has told others. Where there is no review service
 /// nobody is asked.
 class GameRatingHandler : public Singleton<GameRatingHandler> {
 public:
     ReviewService* service = nullptr;
+
+    void OnCreate() override;
 
     bool IsDue(int wave) const;
     void ShowPopUpAndProcess();
