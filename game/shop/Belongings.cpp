@@ -162,7 +162,10 @@ void Belongings::ShowBag(const std::vector<ShopView::Item>& held) {
         AddItem(int(i), isOpen && (known == before.end() || known->quantity < items[i].quantity));
     }
     bag->object.SetActive(!items.empty());
-    if (items.size() > Many) bag->object.GetOrAdd<AutoScrollToEnd>().scrollSpeed = 0.1f;
+    if (items.size() <= Many) return;
+    auto& carousel = bag->object.GetOrAdd<AutoScrollToEnd>();
+    carousel.scrollSpeed = 0.1f;
+    carousel.startAtEnd = true;  // where the newest are
 }
 
 void Belongings::AddItem(int index, bool isMore) {

@@ -70,6 +70,8 @@ OfferShelf& OfferShelf::Create(Object& page, float above) {
     carousel.enableSnapping = true;
     carousel.maxScale = 1.03f;
     carousel.minScale = 0.95f;
+    carousel.startAtBeginning = true;
+    carousel.onPassItemEvent = [] { Sound::Play("ui_tap", {.intensity = 0.25f, .pitch = 1.6f}); };
     auto& shelf = list.object.Add<OfferShelf>();
     shelf.list = list;
     return shelf;
@@ -150,10 +152,12 @@ void OfferShelf::Fill(Spot& spot, const ShopView::Offer& offer) {
 }
 
 void OfferShelf::AddCard(Spot& spot) {
+    constexpr int Precious = 2;
     const int tier = spot.offer.face.tier;
     Object& front = Box(*spot.turner, "Front", Card::Size).object;
     front.Add<Group>().hasNoBack = true;
-    if (spot.offer.price.with == Payment::Gems) Shine(front, Tiers::Of(tier).light, {.size = {640, 840}}, 13);
+    if (spot.offer.price.with == Payment::Gems || tier >= Precious)
+        Shine(front, Tiers::Of(tier).light, {.size = {640, 840}}, 13);
     Object& card = Card::Add(front, spot.offer.face);
     spot.front = front;
     spot.card = card;

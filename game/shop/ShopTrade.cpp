@@ -16,6 +16,15 @@
 #include "game/ui/SoundController.h"
 #include "game/weapons/GameManager.h"
 
+namespace {
+/// Else he is told. The last one may have come from elsewhere while he watched an advert for it.
+bool HasRoomFor(const ItemEntry& item) {
+    const bool hasRoom = Purchase::CanCarryMore(item);
+    if (!hasRoom) Toast::Refuse("Item Carry Limit Reached");
+    return hasRoom;
+}
+}  // namespace
+
 // --- Buying ---
 
 /// There, and with something on it that the player can have.
@@ -42,9 +51,7 @@ CardDeal ShopController::DealFor(const ShopOffer& offer) const {
 void ShopController::Take(int slot) {
     if (!IsOnOffer(slot)) return;
     const ShopOffer& offer = cachedOffers[size_t(slot)];
-    if (offer.Chosen && !offer.IsWeapon && !Purchase::CanCarryMore(*offer.Chosen)) {
-        return Toast::Refuse("Item Carry Limit Reached");
-    }
+    if (offer.Chosen && !offer.IsWeapon && !HasRoomFor(*offer.Chosen)) return;
     const CardDeal deal = DealFor(offer);
     if (deal.with == BuyWith::Nothing) return;
     if (deal.with == BuyWith::GemShop) return OpenShopPanel();
@@ -90,7 +97,7 @@ bool ShopController::CarryOut(const Order& order) {
     const ShopOffer& offer = cachedOffers[size_t(order.slot)];
     if (offer.IsEvolutionOffer) return Evolve(offer);
     const Price price = order.isByAdvert ? Price() : PriceOf(offer);
-    if (!offer.IsWeapon) return Purchase::BuyItem(*offer.Chosen, price);
+    if (!offer.IsWeapon) return HasRoomFor(*offer.Chosen) && Purchase::BuyItem(*offer.Chosen, price);
     return BuyWeapon({WeaponOf(*offer.Chosen), offer.SelectedTier}, price);
 }
 

@@ -26,11 +26,15 @@ void CardReveal::OnUpdate() {
 UICardReveal& UICardReveal::Create(Object& card, int tier) {
     auto& reveal = Cover<UICardReveal>(card, "unveil");
     reveal.duration = 0.4f;
-    Image& image = *reveal.Get<Image>();
-    image.color = Tiers::Of(tier).light;
-    image.material.Set("_FlameColor", Lerp(Tiers::Of(tier).light, Color(1), 0.35f));
-    image.material.Set("_CoreColor", Color(1, 1, 0.8f, 1));
+    reveal.Get<Image>()->color = Tiers::Of(tier).light;
+    reveal.SetFlameColorAndCoreColor(Lerp(Tiers::Of(tier).light, Color(1), 0.35f), {1, 1, 0.8f, 1});
     return reveal;
+}
+
+void UICardReveal::SetFlameColorAndCoreColor(const Color& flame, const Color& core) {
+    Material& flames = Get<Image>()->material;
+    flames.Set("_FlameColor", flame);
+    flames.Set("_CoreColor", core);
 }
 
 ShopCardReveal& ShopCardReveal::Create(Object& card, int tier) {

@@ -26,6 +26,8 @@ private:
 class UICardReveal : public CardReveal {
 public:
     static UICardReveal& Create(Object& card, int tier);
+
+    void SetFlameColorAndCoreColor(const Color& flame, const Color& core);
 };
 
 /// Light in the colours of its tier sweeps over it.
