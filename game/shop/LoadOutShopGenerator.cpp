@@ -171,7 +171,9 @@ void LoadOutShopGenerator::AddEvolutionCard(std::vector<ShopOffer>& offers, std:
 int LoadOutShopGenerator::GetPriceForWave(int wave, const ItemEntry& entry, int tier, bool isDiamond,
                                           bool isPremium) const {
     const CurrencyType currency = isDiamond ? CurrencyType::Diamond : CurrencyType::Material;
-    return LoadOutPriceCalculator::GetPriceForWave(entry, wave, tier, currency, config.PriceMultiplier(isPremium));
+    const auto price = config.PreferTablePriceIfAvailable ? LoadOutPriceCalculator::GetPriceForWave
+                                                          : LoadOutPriceCalculator::GetBarePrice;
+    return price(entry, wave, tier, currency, config.PriceMultiplier(isPremium));
 }
 
 void LoadOutShopGenerator::SetPrices(ShopOffer& offer, int wave) const {

@@ -7,7 +7,8 @@
 const ShopConfig& ShopConfig::Shipped() {
     static const auto config = [] {
         auto shop = Read<ShopConfig>("shop.json");
-        shop.DefaultWaveRules = shop.Chapter1WaveRules = ReadRows<WaveRollRule>("shop_waves.csv");
+        shop.DefaultWaveRules = ReadRows<WaveRollRule>("shop_waves.csv");
+        shop.Chapter1WaveRules = ReadRows<WaveRollRule>("shop_waves_first.csv");
         return shop;
     }();
     return config;

@@ -32,7 +32,8 @@ struct BasePrices {
     RECORD(material, diamond)
 };
 
-/// What a designer tunes of the loadout shop: data/shop.json, and data/shop_waves.csv for the rules.
+/// What a designer tunes of the loadout shop: data/shop.json, and data/shop_waves.csv and
+/// data/shop_waves_first.csv for the rules.
 struct ShopConfig {
     std::vector<WaveRollRule> DefaultWaveRules, Chapter1WaveRules;  // the latter on the first pass through all chapters
     std::vector<TierEntry> NormalTiers, PremiumTiers;               // with fewer than four: the built-in ones
@@ -44,9 +45,10 @@ struct ShopConfig {
     int PremiumSlotIndex = 0;
     float ShopPriceMultiplier = 1;
     float PremiumPriceMultiplier = 1.25f;
+    bool PreferTablePriceIfAvailable = true;  // else whatever has no price there is nearly free
 
     RECORD(NormalTiers, PremiumTiers, weaponPrices, itemPrices, DefaultWeaponChance, DefaultWeaponMatchRate, MinEvoWave,
-           TotalSlots, PremiumSlotIndex, ShopPriceMultiplier, PremiumPriceMultiplier)
+           TotalSlots, PremiumSlotIndex, ShopPriceMultiplier, PremiumPriceMultiplier, PreferTablePriceIfAvailable)
 
     static const ShopConfig& Shipped();
 

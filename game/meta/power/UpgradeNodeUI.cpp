@@ -135,7 +135,11 @@ void UpgradeNodeUI::OnBuyClicked() {
 void UpgradeNodeUI::Celebrate() {
     constexpr float Shrinks = 0.25f, Runs = 0.45f, Fills = 0.45f;
     SoundController::PlaySoundEffect(GeneralSFXType::UpgradePowerUpNode);
-    AddSparkles(picture->object, data->currencyType == CurrencyType::Gold ? "gold" : "diamond").Play();
+    if (data->IsSpecial()) {
+        AddSparklesOver(object, "perk").Play();
+    } else {
+        AddSparkles(picture->object, "gold").Play();
+    }
     buyButton->interactable = false;
     Tween::Scale(buyButton->transform, 0, Shrinks).SetEase(Ease::InBack).SetUnscaled();
     Tween party = Tween::Sequence();
