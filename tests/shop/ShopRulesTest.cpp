@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "engine/World.h"
+#include "engine/cameras/Screen.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Interface.h"
 #include "game/build/SkillList.h"
 #include "game/shop/CardDeal.h"
 #include "game/shop/LoadOutChanceCalculator.h"
@@ -133,6 +136,24 @@ TEST_F(ShopRules, AWeaponsCardTellsWhatSaysMost) {
         for (const auto& change : face.changes) names += change.what + ", ";
         EXPECT_EQ(names, told);
         EXPECT_EQ(face.note.empty(), face.changes.size() == 3) << "where there is room, a sentence says what it does";
+    }
+}
+
+TEST_F(ShopRules, EachWeaponsCardHasRoomForWhatItSays) {
+    Screen::SetSize(Canvas::Phone);
+    Canvas& page = Canvas::Create("Page");
+    page.object.SetActive(true);
+    const auto check = [&](const CardFace& face) {
+        Object& card = Card::Add(page.object, face);
+        for (const std::string& misfit : Interface::Misfits()) ADD_FAILURE() << misfit;
+        card.Destroy();
+        world.scene.DestroyDoomed();
+    };
+    for (const ProjectileType weapon : MembersOf<ProjectileType>) {
+        if (weapon == None) continue;
+        for (int tier = 0; tier <= Hands::HighestTier; tier++) check(ShopTexts::Describe({weapon, tier}).face);
+        check(ShopTexts::Describe({weapon, Hands::HighestTier, true}).face);
+        check(ShopTexts::FaceOf({.IsEvolutionOffer = true, .WeaponToEvolve = weapon}));
     }
 }
 

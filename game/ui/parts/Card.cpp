@@ -15,8 +15,10 @@ void PrintChange(Object& page, const CardFace::Change& change, float size, float
 
 void PrintChanges(Object& page, const std::vector<CardFace::Change>& changes, bool hasNote) {
     constexpr float Sizes[] = {100, 66, 39}, Below[] = {36, 36, Label::Smallest};
+    if (changes.empty()) return;
     const size_t count = std::min(changes.size(), std::size(Sizes));
-    const size_t look = hasNote && count > 1 ? std::size(Sizes) - 1 : count - 1;
+    const bool isLong = count > 1 || !changes[0].from.empty();  // beside a note, they are smaller
+    const size_t look = std::min(count + (hasNote && isLong), std::size(Sizes)) - 1;
     Row& column = page.Add<Row>();
     column.vertical = column.stretches = column.sharesSpace = true;
     column.gap = 0;
@@ -27,7 +29,7 @@ void PrintChanges(Object& page, const std::vector<CardFace::Change>& changes, bo
 
 /// Returns how much room it takes.
 float PrintNote(Object& page, const std::string& note) {
-    constexpr float Edge = 24, Usual = 86, Width = 290;
+    constexpr float Edge = 20, Usual = 86, Width = 290;
     Label& label = Print(page, note, 36, {.hangs = Down, .at = {0, Edge}, .size = {Width, Usual}});
     const float height = std::max(label.Wish(Width).y, Usual);
     label.Get<Area>()->Put({.hangs = Down, .at = {0, Edge}, .size = {Width, height}});
