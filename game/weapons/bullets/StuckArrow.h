@@ -14,5 +14,4 @@ private:
     Ref<const Object> victim;
     Vec3 place{0};  // about the victim
     Quat turn{NoTurn};
-    float timeLeft = 0;
 };
