@@ -75,7 +75,7 @@ Clay Corrupt(Clay clay, vec3 place) {
     clay.glow *= 1.0f - ill;
     float vein = smoothstep(0.06f, 0.0f, abs(Noise(place * 1.3f + vec3(7.0f, 0.0f, 3.0f)) - 0.5f));
     float pulse = 0.6f + 0.4f * sin(clock.y * 1.7f - away * 0.8f);
-    clay.shine += vec3(0.20f, 0.03f, 0.42f) * (ill * vein * pulse);
+    clay.shine += vec3(0.15f, 0.02f, 0.32f) * (ill * vein * pulse);
     return clay;
 }
 

@@ -59,7 +59,11 @@ void WeaponLook::Dress(int tier, bool isEvolved) {
     const bool shines = !ChapterController::isCheating_APK;
     const Vec3 light(Tiers::Of(isEvolved ? Tiers::Evolved : tier).light);
     renderer.look.glowColor = Color(light, shines ? Glow : 0);
-    isEvolved&& shines ? Energy::Charge(object, Color(light, 1)) : Energy::Drain(object);
+    if (isEvolved && shines) {
+        Energy::Charge(object, Color(light, Energy::Usual));
+    } else {
+        Energy::Drain(object);
+    }
     const ModelPoint* end = renderer.model ? renderer.model->FindPoint("muzzle") : nullptr;
     if (muzzle && end) muzzle->transform.SetLocalPosition(end->position);
 }
