@@ -165,7 +165,7 @@ void CheatPanelController::WriteCounters(Object& list) {
                                     Text("Item bought: ", save.progression_ItemOrWeaponBought),
                                     Text("Wave Passed: ", save.progression_WaveCompleted)};
     for (const std::string& counter : counters)
-        Write(Box(list, counter, {ButtonSize.x, 44}).object, counter, 34, Cream);
+        Write(Box(list, counter, {ButtonSize.x, 46}).object, counter, 36, Cream);
 }
 
 void CheatPanelController::ClosePanel() {
