@@ -24,7 +24,7 @@ TEST(Run, ThatEndsAtItsWorstMomentLeavesNothingToTheNext) {
                 {"the elite enters", 6, 5.6f, "Incoming <color=#FAFF77>Elite"},
                 {"the mutated enemy enters", 13, 3.5f},
                 {"a horde is there", 4, 27, "Incoming <color=#FAFF77>Horde"},
-                {"the last horde is there", 14, 20, "Incoming <color=#FF3333>HORDE RAGE"},
+                {"the last horde is there", 14, 17, "Incoming <color=#FF3333>HORDE RAGE"},
                 {"the boss is expected", 15, 1, "<color=#FAFF77>Something Big Is Coming"},
                 {"the boss shows himself", 15, 3},
                 {"the boss fights", 15, 13}};
@@ -32,6 +32,7 @@ TEST(Run, ThatEndsAtItsWorstMomentLeavesNothingToTheNext) {
         SCOPED_TRACE(end.moment);
         RealRun run(end.wave);
         run.LetNobodyDie();
+        run.chapters.currentWaveSpawnCommand.phaseBase = 1e6f;  // no level-up comes between
         run.Simulate(end.seconds);
         if (*end.warning) {
             EXPECT_EQ(GamePlayUIHandler::Instance()->RedMessage(), end.warning);
