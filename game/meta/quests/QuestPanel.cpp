@@ -4,6 +4,7 @@
 
 #include "engine/interface/Interface.h"
 #include "game/core/HapticController.h"
+#include "game/core/Toast.h"
 #include "game/meta/quests/QuestPhaseManager.h"
 #include "game/services/AdsController.h"
 #include "game/ui/UIManager.h"
@@ -11,6 +12,7 @@
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/parts/Confetti.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/HoldToConfirm.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
 
@@ -113,6 +115,13 @@ Object& QuestPanel::AddCard(Quest& quest, float y) {
         claim.onClick = [this, &quest] { Claim({&quest}, 1); };
         return place.object;
     }
+    if (QuestPhaseManager::Instance()->GetCurrentPhase().NextInLine()) {
+        HoldButton& giveUp =
+            HoldToConfirm(card.object, "", Quiet, {.hangs = Up + Left, .at = {-8, 10}, .size = Vec2(84)});
+        giveUp.object.name = "Give up";
+        Write(giveUp.object, "×", 74, {.within = Vec4(0, 16, 0, 0)}).style.edgeWidth = 0.05f;
+        giveUp.onClick = [this, &quest] { Abandon(quest); };
+    }
     Button& skip =
         PressToPay(card.object, "", {Payment::Film}, {.hangs = Down + Right, .at = {-136, 30}, .size = {106, 118}});
     skip.object.name = "Skip";
@@ -157,14 +166,24 @@ void QuestPanel::Skip(Quest& quest) {
     });
 }
 
-/// It is paid at once; the next ones only show when its card has left.
+void QuestPanel::Abandon(Quest& quest) {
+    if (!QuestPhaseManager::Instance()->AbandonQuest(quest)) return Toast::Refuse("No other quest waits");
+    SendAway({&quest});
+}
+
 void QuestPanel::Claim(std::vector<Quest*> quests, int times) {
-    constexpr float Away = 1500;
     if (!QuestPhaseManager::Instance()->Claim(quests, times)) return;
     HapticController::PlayHaptic(HapticIntensity::Light);
+    SendAway(quests);
+}
+
+/// What comes next only shows when their cards have left.
+void QuestPanel::SendAway(const std::vector<Quest*>& quests) {
+    constexpr float Away = 1500;
     for (const Quest* quest : quests) {
         const auto card = std::ranges::find(cards, quest->questId, &Card::questId);
         if (card == cards.end()) continue;
+        card->questId.clear();  // one that comes back gets another
         Area& place = *card->object->Get<Area>();
         Tween::To(place, place.position, place.position + Vec2(Away, 0), Leaves).SetEase(Ease::InBack).SetUnscaled();
     }

@@ -29,7 +29,9 @@ private:
     void ShowButtons();
     Object& AddCard(Quest& quest, float y);
     float HeightOfCard() const;
+    void Abandon(Quest& quest);
     void Claim(std::vector<Quest*> quests, int times);
+    void SendAway(const std::vector<Quest*>& quests);
     void ClaimAll(int times);
     void Skip(Quest& quest);
     void Refresh();
