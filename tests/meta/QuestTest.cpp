@@ -92,8 +92,10 @@ TEST(Quests, CountFromTheirBeginningAndOutliveAnEnd) {
         EXPECT_EQ(second.save.currentGold, coins + 200);
         EXPECT_EQ(second.Named("merge").state, QuestState::Active);
         second.Kill(20);
+        ProgressionController::Instance()->AddWeaponMergedCompleted();
         EXPECT_TRUE(second.Claim("kill"));
         EXPECT_EQ(second.save.currentDiamond, 7) << "the phase";
+        EXPECT_EQ(second.save.currentGold, coins + 400) << "and what was done in it, too";
         EXPECT_EQ(second.quests.GetCurrentPhase().phaseName, "Last");
     }
     Session third;

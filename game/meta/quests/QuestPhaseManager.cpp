@@ -160,6 +160,11 @@ bool QuestPhaseManager::Claim(std::span<Quest* const> quests, int times) {
         quest->state = QuestState::Claimed;
         hasPaid = true;
         if (wasCompleted || !phase->IsCompleted()) continue;
+        for (Quest& done : phase->questsInPhase) {  // the panel shows the next phase, where nobody could claim them
+            if (done.state != QuestState::Completed) continue;
+            done.reward.Grant(times);
+            done.state = QuestState::Claimed;
+        }
         phase->phaseCompletionReward.Grant();
         QuestUIController::TellCompleted(*phase);
         isAllDone |= phase == &allPhases.back();

@@ -114,7 +114,7 @@ void QuestUIController::Open(const Note& note) {
     Picture(plate.object, note.icon, {.hangs = Left, .at = {-14, 14}, .size = Vec2(230)});
     const std::string gap = note.reward.empty() ? "" : "   ";
     Print(page.object, Text("<b>", note.title, "</b>", gap, note.reward), 54,
-          {.hangs = Up, .at = {0, -8}, .size = {620, 70}})
+          {.hangs = Up, .at = {-24, -8}, .size = {560, 70}})
         .style.minSize = Label::Smallest;
     Print(page.object, note.text, 42, {.hangs = Down, .at = {0, 8}, .size = {620, 56}}).style.minSize = Label::Smallest;
     Object& tick =
