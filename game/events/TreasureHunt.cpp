@@ -79,6 +79,7 @@ void TreasureHunt::DigUp() {
     const Vec3 place = treasure->transform.Position();
     ChapterController::Instance()->hasTriggeredEventThisRun = true;
     treasure->Destroy();
+    treasure = nullptr;
     EffectPoolingManager::Show(EffectPool::chestHitExplosion_Effect_Pool, place);
     SpecialEventController::Finish({.name = "Find The Treasure", .icon = "treasure"});
     SpecialLootTable::SpawnSpecialLootBox(false, place);

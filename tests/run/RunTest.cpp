@@ -32,7 +32,7 @@ TEST(Run, ThatEndsAtItsWorstMomentLeavesNothingToTheNext) {
         SCOPED_TRACE(end.moment);
         RealRun run(end.wave);
         run.LetNobodyDie();
-        run.chapters.currentWaveSpawnCommand.phaseBase = 1e6f;  // no level-up comes between
+        run.chapters.currentWaveSpawnCommand.expPerKill = 0;  // no level-up comes between
         run.Simulate(end.seconds);
         if (*end.warning) {
             EXPECT_EQ(GamePlayUIHandler::Instance()->RedMessage(), end.warning);

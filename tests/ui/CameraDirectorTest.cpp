@@ -51,6 +51,10 @@ TEST(CameraDirector, MakesRoomForWhatComesAndTakesItBack) {
         arena.Simulate(2);
         EXPECT_NEAR(Camera::Main()->view.fieldOfView, step.fieldOfView, 0.01f) << "step " << &step - steps;
     }
+    Director::Instance()->default_Camera->orthographicHeight = 20;
+    Director::SetEventFOV("Horde", 9, 1);
+    arena.Simulate(2);
+    EXPECT_NEAR(Camera::Main()->view.orthographicHeight, 25, 0.1f) << "without perspective it shows a quarter more";
 }
 
 TEST(CameraDirector, ShowsEnoughBesideTheHeroInEveryWindowAndNeverTheSky) {

@@ -5,6 +5,7 @@
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/ChapterController.h"
+#include "game/ui/CameraInGameController.h"
 #include "game/ui/home/WeaponSelectPanel.h"
 #include "game/ui/run/ResultPanel.h"
 #include "game/ui/run/ReviveOffer.h"
@@ -69,9 +70,12 @@ private:
 };
 }  // namespace
 
-STAGE(framing, "a fight in full swing, to look at in windows of any shape") {
+STAGE(framing, "a fight in full swing, to look at in windows of any shape; flat shows it without perspective") {
     constexpr int Wave = 8;
+    constexpr float Height = 17;  // metres
     GameScene::BeginGame(world, Wave);
+    const bool isFlat = !words.empty() && words[0] == "flat";
+    if (isFlat) CameraInGameController::Instance()->default_Camera->orthographicHeight = Height;
     world.Simulate(7);
 }
 
