@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/animation/Animator.h"
-#include "engine/animation/ArmIKHandler.h"
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
 #include "engine/core/Random.h"
@@ -160,33 +159,14 @@ void Street::HoldUp(const std::string& weapon) {
     constexpr float Larger = 1.15f;
     constexpr Vec3 Target{-2.5f, 5.4f, 1.2f};
     if (held) held->Destroy();
-    if (secondHand) secondHand->object.Destroy();
     held = nullptr;
-    secondHand = nullptr;
-    hero->armR = hero->armL = {};
+    hero->armR = {};
     if (weapon.empty()) return;
     held = Put(weapon, Zero);
     hero->Attach(*held, "handR");
     hero->armR = {Where + Target, 1};
     held->transform.SetLocalScale(0.4f);
-    Tween::Scale(held->transform, Larger, 0.3f).SetEase(Ease::OutBack).SetUnscaled().OnComplete([this] {
-        HoldWithBothHands();
-    });
-}
-
-/// Where a gun is too long for one hand, the other one goes to its barrel.
-void Street::HoldWithBothHands() {
-    constexpr float Longest = 0.9f, Barrel = 0.5f;  // metres; a share of its length
-    const float length = held->Get<ModelRenderer>()->model->bounds.Max().z;
-    if (length < Longest) return;
-    Object& grip = object.CreateChild("Grip");
-    Object &gun = grip.CreateChild("Gun"), &hand = grip.CreateChild("Hand");
-    gun.transform.SetPose(held->transform.Position(), held->transform.Rotation());
-    hand.transform.SetPosition(held->transform.ToWorld({0, 0, length * Barrel}));
-    secondHand = grip.Add<ArmIKHandler>();
-    secondHand->gunTransform = gun;
-    secondHand->handTransform = hand;
-    secondHand->gunTargetTransform = held;
+    Tween::Scale(held->transform, Larger, 0.3f).SetEase(Ease::OutBack).SetUnscaled();
 }
 
 void Street::ShadeBelow(Object& canvas) {
@@ -248,10 +228,6 @@ void Street::OnEnable() {
 }
 
 void Street::OnUpdate() {
-    if (secondHand && held) {
-        secondHand->gunTransform->transform.SetPosition(held->transform.Position());
-        hero->armL = {secondHand->handTransform->transform.Position(), 1};
-    }
     constexpr float Usual = 9 / 16.0f;
     Vec3 place = Screen::Aspect() > 1 ? view.wide : view.upright;
     place.z *= std::max(Usual / Screen::Aspect(), 1.0f);  // a narrow window sees as much to both sides

@@ -7,7 +7,6 @@
 #include "engine/visuals/AirLayer.h"
 
 class Animator;
-class ArmIKHandler;
 class Image;
 class Plate;
 
@@ -53,7 +52,6 @@ private:
     Ref<Animator> hero;
     Ref<VirtualCamera> camera;
     Ref<Object> held;
-    Ref<ArmIKHandler> secondHand;  // at a long gun
     Ref<Plate> sky;
     Ref<Image> glow;
     Ref<Object> weather;
@@ -73,6 +71,5 @@ private:
     void AddHouses();
     void AddHorde();
     void AddHero();
-    void HoldWithBothHands();
     void CutToArena();
 };
