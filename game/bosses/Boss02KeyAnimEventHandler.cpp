@@ -45,8 +45,11 @@ void Boss02KeyAnimEventHandler::OnCreate() {
                             60);
     poisonGroundPool.emplace(ExplosiveDelayProjectileBehavior::Poison(), 5, 80);
 
-    On("PlaySpawnTimeLine", "boss_02/enters", [] {
-        if (auto* stage = BossStage::Instance()) stage->LightCandles();
+    On("PlaySpawnTimeLine", "boss_02/enters", [this] {
+        constexpr float UntilItStands = 1;  // her stage, in seconds
+        After(UntilItStands, [] {
+            if (auto* stage = BossStage::Instance()) stage->LightCandles();
+        });
     });
     On("PlayFB_Skill_01_InfernoSpin_Channeling", "boss_02/spins", [this] { SpinInferno(); });
     On("SpawnInfernoBurstProjectile", "boss_02/blowsKiss", [this] { SpawnInfernoBurstProjectile(); });
