@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "engine/animation/ArmIKHandler.h"
 #include "engine/visuals/CorruptionController.h"
 #include "engine/visuals/LightMotion.h"
 #include "engine/visuals/PhantomFollower.h"
@@ -90,4 +91,20 @@ TEST_F(SceneHelpers, GroundIsPoisonedEverFartherAndRecovers) {
     EXPECT_EQ(seen().corruptCenter, Vec3(0, 0, 9)) << "it shrinks, and doesn't wander";
     world.Simulate(1.1f);
     EXPECT_EQ(seen().corruptRadius, 0);
+}
+
+TEST_F(SceneHelpers, ASecondHandKeepsItsHoldHoweverTheGunTurns) {
+    Object &gun = Object::Create("gun"), &hand = Object::Create("hand"), &goal = Object::Create("goal");
+    gun.transform.SetPosition({5, 0, 0});
+    hand.transform.SetPosition({5, 0, 2});
+    auto& arm = object.Add<ArmIKHandler>();
+    arm.gunTransform = gun;
+    arm.handTransform = hand;
+    arm.gunTargetTransform = goal;
+    object.SetActive(true);
+    world.Frame();
+    goal.transform.SetAngles({0, 90, 0});
+    world.Frame();
+    EXPECT_LT(Distance(hand.transform.Position(), {7, 0, 0}), 1e-4f);
+    EXPECT_LT(Angle(hand.transform.Rotation(), Euler(0, 90, 0)), 0.1f);
 }
