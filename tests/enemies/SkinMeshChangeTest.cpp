@@ -9,11 +9,11 @@
 #include "engine/visuals/ModelRenderer.h"
 
 TEST(SkinMeshChange, WhatIsWornFollowsTheFirstBoneOfEachName) {
-    World world;
     Model thorns, zombie;
     thorns.bones = {{"horn"}, {"back", -1, {0, 1, 0}}};
     zombie.bones = {{"root"}, {"back", 0, {0, 3, 0}}, {"back", 0, {0, 9, 0}}};
     const AnimatorSetup setup(zombie, Json::Parse("zombie", "{}"));
+    World world;  // ends before what its animators read
     Object& wearer = Object::Create("zombie");
     auto& body = wearer.Add<ModelRenderer>();
     body.model = &zombie;
