@@ -23,11 +23,11 @@ public:
     // What a player has to earn
     void UnlockAllWeapons();
     void UnlockAllSkillsAndItems();
-    // This fight
+    // Quests
     void FinishFirstQuest();
     void ListQuests();
     void ResetAllQuests();
-
+    // This fight
     void LevelUpInGame();
     void SpawnEliteChest();
     void SpawnEventChest();
