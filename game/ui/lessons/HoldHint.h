@@ -3,9 +3,9 @@
 
 class DynamicJoystick;
 
-/// What the hero says in a lesson, in a bright bubble below himself.
+/// What the hero says in a lesson, in a bright bubble.
 namespace LessonBubble {
-/// Its canvas; it takes no touches.
+/// While the fight goes on, and away from the thumb. Its canvas takes no touches.
 Object& Say(std::string_view text);
 /// With a button that can be pressed after a moment.
 Object& Ask(std::string_view text, float untouched, Callback<void()> onConfirm);
@@ -24,7 +24,7 @@ public:
 
 private:
     Ref<DynamicJoystick> joystick;
-    Ref<Object> page;
+    Ref<Object> page, ring;
     Ref<Image> fill;
     Device device = Device::Finger;
 
