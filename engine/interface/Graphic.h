@@ -14,7 +14,7 @@ public:
 class Group : public Component {
 public:
     float alpha = 1;
-    bool usable = true;         // else its buttons are grey and still
+    bool usable = true;         // else its buttons are still, and look as ever
     bool blocksTouches = true;  // else only its buttons are touched, and all the rest goes through to what lies behind
     bool ignoresAbove = false;  // groups further up have no say
     bool hasNoBack = false;     // it is gone while it is turned away: one face of a card

@@ -40,7 +40,6 @@ void PaintBelow(const Object& object, Brush brush) {
     if (const auto* group = object.Get<Group>()) {
         brush.tint.a = (group->ignoresAbove ? 1 : brush.tint.a) * group->alpha;
         if (group->ignoresAbove) brush.grey = 0;
-        if (!group->usable) brush.grey = 1;
     }
     if (brush.tint.a <= 0 || IsTurnedAway(object, brush.place)) return;
     const auto* button = object.Get<Button>();
