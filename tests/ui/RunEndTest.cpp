@@ -136,12 +136,14 @@ TEST(RunEnd, TheFirstEndCountsWhateverComesAfterIt) {
     } meetings[] = {{win, timeOut, true}, {win, die, true}, {timeOut, win, false}, {timeOut, die, false}};
     for (const auto& ends : meetings) {
         Played run;
+        run.save.bestStageLastRun = 7;
         ends.first();
         ends.second();
         run.Simulate(16);
         EXPECT_EQ(WinLoseStatsHandler::Instance()->isChapterWon, ends.isWon);
         EXPECT_EQ(run.save.currentGold, 20);
         EXPECT_EQ(run.save.currentChapter_NoLoop, ends.isWon);
+        EXPECT_EQ(run.save.bestStageLastRun, ends.isWon ? 0 : 7) << "a worse run takes nothing away";
         EXPECT_FALSE(run.Screen<ReviveOffer>());
         EXPECT_TRUE(run.Screen<ResultPanel>());
         EXPECT_EQ(Time::Scale(), 0);
