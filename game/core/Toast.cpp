@@ -23,7 +23,7 @@ void Toast::Say(std::string_view text) {
     canvas.Fit();
     Plate& plate = Widgets::Panel(Safe(canvas.object), "Note", {.hangs = Up, .at = {0, -260}, .size = {760, 130}});
     plate.style = ButtonPlate(Alarm);
-    Write(plate.object, text, 60, {.within = Vec4(20, 14, 20, 0)});
+    Write(plate.object, text, 60, {.within = Vec4(20, 14, 20, 0)}).style.minSize = Label::Smallest;
     plate.transform.SetLocalScale(0);
     canvas.object.SetActive(true);
     Tween::Sequence()

@@ -11,6 +11,7 @@
 #include "game/meta/quests/QuestPhaseManager.h"
 #include "game/meta/quests/QuestUIController.h"
 #include "game/run/ChapterController.h"
+#include "game/save/Goal.h"
 #include "game/services/Services.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/home/ChapterCard.h"
@@ -101,6 +102,18 @@ TEST_F(Home, MarksWhatWaitsBehindItsDoorsUntilSomebodyLooks) {
         world.Frame();
         EXPECT_FALSE(isMarked(door)) << door.name;
     }
+}
+
+TEST_F(Home, SaysWhatOpensALockedDoor) {
+    save.playerLevel = 2;
+    Button* padlock = nullptr;
+    screens.DoorTo(FeatureUnlockableType::DivinePower)->ForEachInChildren<Button>([&](Button& button) {
+        if (button.object.name == "Padlock") padlock = &button;
+    });
+    padlock->OnClick();
+    EXPECT_EQ(world.scene.FindByName("Note")->FindInChildren<Label>()->GetText(), "Reach player level: 2/3");
+    EXPECT_EQ(screens.currentPanel, PanelType_UI::HomePanel);
+    EXPECT_EQ(TaskFor(ProjectileType::InfernoCannon), "Quests bring it");
 }
 
 TEST_F(Home, LiesInTheWeatherOfTheChapterThatWasChosenLast) {

@@ -30,7 +30,7 @@ public:
     /// While something moves that leads elsewhere, nothing here can be pressed.
     void SetUsable(bool on);
 
-    /// A door that leads nowhere yet isn't there; one that is locked shows only its padlock.
+    /// A door that leads nowhere yet isn't there; one that is locked shows only its padlock, but can be tried.
     void SetDoor(PanelType_UI leadsTo, bool isThere, bool isLocked);
     /// A red sticker on a door: something waits there. Empty: nothing does.
     void SetNews(PanelType_UI leadsTo, std::string_view news);
@@ -51,6 +51,7 @@ private:
     Ref<Object> page, frame;
 
     Door* Find(PanelType_UI leadsTo);
+    Object& AddPadlock(Object& place, PanelType_UI leadsTo, float size);
     void AddSideDoor(Object& parent, PanelType_UI leadsTo, const char* model, const char* name, float x);
     void AddNavigation(Object& canvas);
     void AddPlace(Object& bar, PanelType_UI leadsTo, const char* model, const char* name, float x);

@@ -7,6 +7,7 @@
 #include "game/core/UIButtonTweenUtility.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
+#include "game/save/Goal.h"
 #include "game/save/Purse.h"
 #include "game/save/SaveGameClass.h"
 #include "game/services/AnalyticsManager.h"
@@ -33,6 +34,7 @@ WeaponOffer OfferOf(ProjectileType weapon) {
     WeaponOffer offer{.name = info->WeaponName, .description = info->WeaponBaseDescription};
     offer.model = info->weaponSprite;
     offer.isUnlocked = save.IsGunUnlocked(weapon);
+    if (!offer.isUnlocked) offer.task = TaskFor(weapon);
     offer.isNew = offer.isUnlocked && !save.IsGunUnlockedAndShowed_WeaponSelection(weapon);
     offer.isExclusive = hero && hero->currentHeroExclusiveWeapon == weapon;
     if (offer.isNew) save.SaveUnlockWeaponStatus_WeaaponSelection(weapon, true);

@@ -8,6 +8,7 @@
 struct WeaponOffer {
     std::string name, description, model;
     bool isUnlocked = false;
+    std::string task;          // what a locked one waits for
     bool isNew = false;        // since the player was here last: it is revealed
     bool isExclusive = false;  // the hero's own
 };
