@@ -46,11 +46,12 @@ bool LoginBonusController::Claim(int times) {
     return true;
 }
 
-/// Some achievements count these days.
+/// Some achievements count these days. What they bring is told at home: here it would cover what he has just got.
 Routine LoginBonusController::TellWhatIsNew() {
     co_await CustomYields::Get(0.3f);
     Saved().CheckAllAchievements();
     KeepSaved();
+    while (UIManager::Instance()->currentPanel == PanelType_UI::Dailylogin) co_await NextFrame();
     if (auto* notices = UnlockPopupManager::Instance()) notices->ShowNewUnlocks();
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/EventManager.h"
 #include "game/meta/power/UpgradeNodeUI.h"
 #include "game/meta/power/UpgradeTreeManager.h"
+#include "game/save/SaveGameClass.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/home/HomePages.h"
 #include "game/ui/parts/Entrances.h"
@@ -92,8 +93,10 @@ void PowerPanel::RefreshAllNodes() {
         tier.plate->style.top = isLocked ? Hex("#3c3160") : Hex("#5d4794");
         tier.plate->style.bottom = isLocked ? Hex("#2a2148") : Hex("#3a2a68");
         tier.title->color = isLocked ? Cream : Gold;
-        tier.requirement->SetText(level > 0 ? Text("REACH PLAYER LEVEL ", level, " TO UNLOCK UPGRADES")
-                                            : "ALL UPGRADES PURCHASED");
+        tier.requirement->SetText(level == 0 ? "ALL UPGRADES PURCHASED"
+                                  : level > Saved().playerLevel
+                                      ? Text("REACH PLAYER LEVEL ", level, " TO UNLOCK UPGRADES")
+                                      : "");
     }
 }
 
