@@ -14,9 +14,10 @@ void AddNumbers(Object& page, const WeaponAttributes& weapon, size_t tier) {
     const struct {
         const char* what;
         float number;
+        const char* unit = "";
     } numbers[] = {{"Damage", weapon.Damage[tier]},
                    {"Range", weapon.Range[tier]},
-                   {"Fire Rate", weapon.CoolDown[tier]},
+                   {"Fire Rate", weapon.CoolDown[tier], " s"},
                    {"Piercing", weapon.Piercing[tier]},
                    {"Crit Damage", weapon.CriticalMultiplier[tier]},
                    {"Knock-Back", weapon.KnockBack[tier]}};
@@ -24,9 +25,10 @@ void AddNumbers(Object& page, const WeaponAttributes& weapon, size_t tier) {
     Grid& grid = place.Add<Grid>();
     grid.cell = {280, 138};
     grid.gap = Vec2(8);
-    for (const auto& [what, number] : numbers) {
+    for (const auto& [what, number, unit] : numbers) {
         Object& cell = Box(place, what, grid.cell).object;
-        Print(cell, Text("<size=76><b>", Shortened(double(number), 2), "</b></size>\n", what), 36, {.within = Vec4(0)});
+        Print(cell, Text("<size=76><b>", Shortened(double(number), 2), unit, "</b></size>\n", what), 36,
+              {.within = Vec4(0)});
     }
 }
 
