@@ -14,6 +14,7 @@ void PitchController::OnCreate() {
     RegisterEvent(multiKillActive, {this, &PitchController::BeginMultiKill});
     RegisterEvent(multiKillDeActive, {this, &PitchController::EndMultiKill});
     RegisterEvent(OnWaveStart, {this, &PitchController::StartWave});
+    RegisterEvent(OnPlayerDie, {this, &PitchController::ResetPitch});
     RegisterEvent(onChapterEndOrRestartRun, {this, &PitchController::ResetPitch});
     ResetPitch();
 }

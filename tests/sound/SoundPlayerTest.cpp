@@ -1,45 +1,15 @@
-// Plays into memory in place of a loudspeaker, and looks at what would be heard.
-#define AL_ALEXT_PROTOTYPES
-#include <AL/alc.h>
-#include <AL/alext.h>
+#include "engine/sound/SoundPlayer.h"
+
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <cmath>
 
 #include "engine/files/Folders.h"
-#include "engine/sound/SoundPlayer.h"
 #include "tests/LogWatch.h"
+#include "tests/sound/Speaker.h"
 
 namespace {
-constexpr int Rate = 44100;
-
-class Speaker {
-public:
-    Speaker() {
-        const ALCint attributes[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
-                                     ALC_FLOAT_SOFT,           ALC_FREQUENCY,   Rate,
-                                     ALC_OUTPUT_LIMITER_SOFT,  ALC_TRUE,        0};
-        context = alcCreateContext(device, attributes);
-        alcMakeContextCurrent(context);
-    }
-    ~Speaker() {
-        alcMakeContextCurrent(nullptr);
-        alcDestroyContext(context);
-        alcCloseDevice(device);
-    }
-    /// Left and right in turn.
-    std::vector<float> Hear(float seconds) const {
-        std::vector<float> heard(static_cast<size_t>(seconds * Rate) * 2);
-        alcRenderSamplesSOFT(device, heard.data(), static_cast<ALCsizei>(heard.size() / 2));
-        return heard;
-    }
-
-private:
-    ALCdevice* device = alcLoopbackOpenDeviceSOFT(nullptr);
-    ALCcontext* context = nullptr;
-};
-
 float Peak(const std::vector<float>& heard) {
     float peak = 0;
     for (float sample : heard) peak = std::max(peak, std::abs(sample));
@@ -102,7 +72,7 @@ TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
                 loudness += std::abs(heard[i]);
             }
         }
-        EXPECT_GT(loudness / (2 * 2 * Rate), 0.005);
+        EXPECT_GT(loudness / (2 * 2 * Speaker::Rate), 0.005);
         return steps / loudness;
     };
     const double open = bite({}), muffled = bite({.lowPass = 800});
