@@ -389,6 +389,7 @@ void CheatPanelController::ChangeHero() {
 void CheatPanelController::NextChapter() {
     if (!UIManager::Instance()->IsAtHome()) return Toast::Refuse("Only at home");
     Saved().currentChapter_NoLoop++;
+    Saved().bestStageLastRun = 0;
     ClosePanel();
     Curtain::Close(ScreenTransitionType::EndWave, [] { WinLoseStatsHandler::Instance()->TriggerEventEndChapter(); });
 }

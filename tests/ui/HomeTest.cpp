@@ -104,6 +104,18 @@ TEST_F(Home, MarksWhatWaitsBehindItsDoorsUntilSomebodyLooks) {
     }
 }
 
+TEST(HomeAtTheStart, CountsTheQuestsWhoseRewardWaits) {
+    const TestFolder folder;
+    World world;
+    BuildBareRun();
+    world.Frame();
+    QuestPhaseManager::Instance()->GetActiveQuestsInCurrentPhase()[0]->state = QuestState::Completed;
+    EventManager::TriggerEvent(EventName::onLoadingCompleted);
+    std::string seen;
+    world.scene.FindByName("Quests")->ForEachInChildren<Label>([&](const Label& label) { seen += label.GetText(); });
+    EXPECT_EQ(seen, "Quests1");
+}
+
 TEST_F(Home, SaysWhatOpensALockedDoor) {
     save.playerLevel = 2;
     Button* padlock = nullptr;

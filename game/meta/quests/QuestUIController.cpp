@@ -30,9 +30,12 @@ void QuestUIController::OnCreate() {
     using EventManager::RegisterEvent;
     using enum EventName;
     RegisterEvent(onLoadingCompleted, {this, &QuestUIController::EnablePopup});
-    for (const EventWith<> event : {EventWith<>(onLoadingCompleted), EventWith<>(onChapterEndOrRestartRun),
-                                    EventWith<>(onOneQuestCompleted), EventWith<>(onCurrencyOrEXPChange)}) {
-        RegisterEvent(event, {this, &QuestUIController::ShowNews});
+    for (const EventWith<> beforeHomeStands :
+         {EventWith<>(onLoadingCompleted), EventWith<>(onChapterEndOrRestartRun)}) {
+        RegisterEvent(beforeHomeStands, {this, &QuestUIController::ShowNews});
+    }
+    for (const EventWith<> often : {EventWith<>(onOneQuestCompleted), EventWith<>(onCurrencyOrEXPChange)}) {
+        RegisterEvent(often, {this, &QuestUIController::ShowNewsAtHome});
     }
 }
 
@@ -40,9 +43,14 @@ void QuestUIController::OnStart() {
     if (auto* screens = UIManager::Instance()) screens->AddPanel(PanelType_UI::QuestPanel, QuestPanel::Open);
 }
 
+void QuestUIController::ShowNewsAtHome() {
+    const auto* screens = UIManager::Instance();
+    if (screens && screens->IsAtHome()) ShowNews();
+}
+
 void QuestUIController::ShowNews() {
     auto* screens = UIManager::Instance();
-    if (!screens || !screens->IsAtHome()) return;
+    if (!screens) return;
     const size_t done = QuestPhaseManager::Instance()->GetClaimableQuests().size();
     screens->SetNews(PanelType_UI::QuestPanel, done > 0 ? Text(done) : "");
 }

@@ -28,6 +28,7 @@ private:
     static void Tell(Note note);
     void EnablePopup();
     void ShowNews();
+    void ShowNewsAtHome();
     Routine WaitUntilHomeStands();
     Routine ShowPopups();
     void Open(const Note& note);
