@@ -77,9 +77,11 @@ void SoundController::OnCreate() {
     using EventManager::RegisterEvent;
     using enum EventName;
     RegisterEvent(onWeaponSelected, {this, &SoundController::PlayBackGroundMusicGameplay});
-    RegisterEvent(OnWaveStart, {this, &SoundController::StartWave});
+    RegisterEvent(OnWaveStart, {this, &SoundController::PlayAsUsual});
     RegisterEvent(onWaveEnd, {this, &SoundController::ReduceVolumeBackGroundMusic});
     RegisterEvent(onBossDie, {this, &SoundController::ReduceVolumeBackGroundMusic});
+    RegisterEvent(onPlayerLifeExhausted, {this, &SoundController::ReduceVolumeBackGroundMusic});
+    RegisterEvent(onPlayerRevive, {this, &SoundController::PlayAsUsual});
     RegisterEvent(onHordeStart, {this, &SoundController::StartHorde});
     RegisterEvent(onChapterEndOrRestartRun, {this, &SoundController::ResetAll});
     ResetAll();

@@ -56,6 +56,20 @@ TEST(SoundPlayer, MusicGoesOnWithoutAGapPastItsEnd) {
     EXPECT_NEAR(player.Heard().seconds, 100, 0.2) << "and tells how far it has come";
 }
 
+TEST(SoundPlayer, ThinnedMusicIsStillThere) {
+    const auto loudness = [](const SoundMixer& mixer) {
+        const Speaker speaker;
+        SoundPlayer player(Folders::Baked());
+        double sum = 0;
+        for (int tenth = 0; tenth < 60; tenth++) {
+            player.Play({}, mixer, {.sound = "fight", .start = 1}, 0.1f);
+            for (const float sample : speaker.Hear(0.1f)) sum += double(sample * sample);
+        }
+        return std::sqrt(sum);
+    };
+    EXPECT_GT(loudness({.highPass = 2000}), loudness({}) / 3);
+}
+
 TEST(SoundPlayer, AMuffledRoomKeepsTheLowsOfTheMusicAndLosesItsBite) {
     const Speaker speaker;
     SoundPlayer player(Folders::Baked());

@@ -78,7 +78,10 @@ TEST(SoundController, MusicFollowsTheRun) {
     };
     for (const auto& [event, music, effects] : {Case{EventName::onHordeStart, 2.5f, 0.65f},
                                                 {EventName::onWaveEnd, 0.3f, 1},
-                                                {EventName::OnWaveStart, 1, 1}}) {
+                                                {EventName::OnWaveStart, 1, 1},
+                                                {EventName::onHordeStart, 2.5f, 0.65f},
+                                                {EventName::onPlayerLifeExhausted, 0.3f, 1},
+                                                {EventName::onPlayerRevive, 1, 1}}) {
         EventManager::TriggerEvent(event);
         EXPECT_EQ(Sound::Mixer().musicVolume, music);
         EXPECT_EQ(Sound::Mixer().effectsVolume, effects);
