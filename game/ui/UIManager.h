@@ -61,6 +61,7 @@ public:
     Object* DoorTo(FeatureUnlockableType feature) const;
 
     void OnCreate() override;
+    void OnUpdate() override;
 
 private:
     std::map<PanelType_UI, Panel> panels;
@@ -70,6 +71,7 @@ private:
     std::vector<PanelType_UI> open;                // above it, the latest last
     Ref<HomeScreen> home;
     int shownChapter = 0;  // on home's card
+    bool isWide = false;   // the window, in the last frame
 
     void ShowUIHome();
     void BuildHome();

@@ -90,6 +90,23 @@ void QuestPanel::ShowCards() {
         y -= HeightOfCard() + Gap;
     }
     for (Card& gone : before) gone.object->Destroy();
+    ShowWhatComes();
+}
+
+/// Between two phases there is no quest, and he wants to know why.
+void QuestPanel::ShowWhatComes() {
+    if (nextPhase) nextPhase->Destroy();
+    nextPhase = nullptr;
+    const auto& phases = QuestPhaseManager::Instance()->allPhases;
+    const auto next = std::ranges::find(phases, false, &QuestPhase::isUnlocked);
+    if (!cards.empty() || next == phases.end()) return;
+    Plate& plate = Widgets::Panel(object, "Next", {.hangs = Up, .at = {0, -220}, .size = {900, 250}});
+    plate.style = WellPlate();
+    Write(plate.object,
+          Text("<color=#ffc62e>", next->phaseName, "</color>\nopens at player level ", next->requiredLevel), 68,
+          {.within = Vec4(20)});
+    PopIn(plate.object);
+    nextPhase = plate.object;
 }
 
 Object& QuestPanel::AddCard(Quest& quest, float y) {
@@ -117,9 +134,9 @@ Object& QuestPanel::AddCard(Quest& quest, float y) {
     }
     if (QuestPhaseManager::Instance()->GetCurrentPhase().NextInLine()) {
         HoldButton& giveUp =
-            HoldToConfirm(card.object, "", Quiet, {.hangs = Up + Left, .at = {-8, 10}, .size = Vec2(84)});
+            HoldToConfirm(card.object, "", Quiet, {.hangs = Up + Left, .at = {-14, 18}, .size = Vec2(104)});
         giveUp.object.name = "Give up";
-        Write(giveUp.object, "×", 74, {.within = Vec4(0, 16, 0, 0)}).style.edgeWidth = 0.05f;
+        Write(giveUp.object, "×", 84, {.within = Vec4(0, 16, 0, 0)}).style.edgeWidth = 0.05f;
         giveUp.onClick = [this, &quest] { Abandon(quest); };
     }
     Button& skip =

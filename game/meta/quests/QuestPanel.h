@@ -21,11 +21,12 @@ private:
     };
     std::vector<Card> cards;
     Ref<Fold> menu;
-    Ref<Object> phase, buttons;
+    Ref<Object> phase, nextPhase, buttons;
     std::string phaseName;
 
     void ShowPhase();
     void ShowCards();
+    void ShowWhatComes();
     void ShowButtons();
     Object& AddCard(Quest& quest, float y);
     float HeightOfCard() const;
