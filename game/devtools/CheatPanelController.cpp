@@ -247,6 +247,7 @@ void CheatPanelController::UnlockAllSkillsAndItems() {
     for (ItemSaveData& item : Saved().itemProgressionData) item.unlocked = true;
     for (FeatureData& feature : Saved().featureData) feature.unlocked = true;
     KeepSaved();
+    if (auto* screens = UIManager::Instance()) screens->CheckFeatureLockStatus();
     Log::Info(Said);
     Toast::Say(Said);
 }

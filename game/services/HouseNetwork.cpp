@@ -63,10 +63,10 @@ void HouseNetwork::Load(AdFormat format, const std::string&, Callback<void(bool 
     constexpr float LateBy = 20;
     bool& isHere = isLoaded[size_t(format)];
     if (mood == Mood::Late) {
-        StartRoutine([](float seconds, bool& isHere, Callback<void(bool)> answer) -> Routine {
+        StartRoutine([](float seconds, bool& isHere, bool comes, Callback<void(bool)> answer) -> Routine {
             co_await CustomYields::GetRealtime(seconds);
-            answer(isHere = true);
-        }(LateBy, isHere, std::move(onAnswer)));
+            answer(isHere = comes);
+        }(LateBy, isHere, Offers(format), std::move(onAnswer)));
         return;
     }
     isHere = Offers(format) && (mood == Mood::Ready || mood == Mood::Failing);

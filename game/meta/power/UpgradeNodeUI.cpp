@@ -108,15 +108,18 @@ void UpgradeNodeUI::Refresh() {
     if (shine) shine->SetActive(isNext);
     buyButton->object.SetActive(isNext);
     const Shades& colors = data->IsSpecial() ? ColorsOf(cost) : Main;
-    buyButton->Get<Plate>()->style = ButtonPlate(Purse::CanPay(cost) ? colors : Quiet);
+    buyButton->Get<Plate>()->style = ButtonPlate(Purse::CanPay(cost) && !LacksLevel() ? colors : Quiet);
+}
+
+bool UpgradeNodeUI::LacksLevel() const {
+    return Saved().playerLevel < data->requiredPlayerLevel;
 }
 
 void UpgradeNodeUI::OnBuyClicked() {
     UpgradeTreeManager& tree = *UpgradeTreeManager::Instance();
+    if (LacksLevel()) return Toast::Refuse(Text("Reach player level ", data->requiredPlayerLevel));  // no shop sells it
     if (!tree.CanPurchase(*data)) {
         AnalyticsManager::LogEventButtonClick(Screen, "shop_btn");
-        if (Saved().playerLevel < data->requiredPlayerLevel)
-            Toast::Say(Text("Reach player level ", data->requiredPlayerLevel));
         return UIManager::Instance()->ShowPanel(PanelType_UI::ShopPanel, true);
     }
     const bool isPaidInCoins = data->currencyType == CurrencyType::Gold;

@@ -25,6 +25,7 @@ private:
     Ref<Object> tick, price, shine;
     bool isCelebrating = false;
 
+    bool LacksLevel() const;
     void OnBuyClicked();
     void Celebrate();
     void Pop();

@@ -15,6 +15,7 @@ PurseView& PurseView::Create(Object& parent, const Place& place) {
         row.kind = kind;
         row.number = Counter(line, model, "0", {.hangs = edge, .size = {width, Height}});
         row.number->style.minSize = Label::Smallest;
+        row.number->style.wraps = false;
         row.thing = *row.number->object.Parent();
         row.sparkles = AddSparkles(*row.thing, kind == CurrencyType::Gold ? "gold" : "diamond");
         Plate& plus = Widgets::Panel(*row.thing, "More", {.hangs = Down + Left, .at = {32, -12}, .size = Vec2(50)});
