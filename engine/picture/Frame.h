@@ -45,6 +45,20 @@ struct Material {
     void Set(std::string_view name, TexturePointer texture);
 };
 
+/// How fog thickens from its start to its end: steadily; at once, but never quite; or late and then quickly.
+NAMED_ENUM(FogMode, Linear, Exponential, ExponentialSquared)
+
+/// Thick fog that lies on the ground and parts before whoever wades through it. Each shader of a material may read it:
+/// ground_fog.glsl.
+struct GroundFog {
+    TexturePointer field;           // red: how far it was pushed aside; none: there is no such fog
+    Vec2 center{0};                 // of what the field shows ...
+    float size = 1;                 // ... and the metres along its sides
+    Vec3 hero{0};                   // it keeps away from him ...
+    float radius = 0, feather = 1;  // ... so many metres far, and thickens over some more
+    float fade = 0;                 // how much of it there is, 0 to 1
+};
+
 /// Sun, sky, fog and clouds. Colours are linear light, so they may exceed 1.
 struct Atmosphere {
     Vec3 sunFrom{-0.62f, 0.90f, 0.25f};
@@ -55,6 +69,7 @@ struct Atmosphere {
     Vec3 fog{0.17f, 0.11f, 0.30f};
     float fogStart = 17.5f, fogEnd = 50;  // metres from the camera ...
     float fogShift = 0;                   // ... and as many more, for one that stands farther away
+    Vec2 fogCurves{0};                    // how much of it is exponential, and how much exponential squared
     float clouds = 0.8f;                  // how dark cloud shadows are, 0 to 1
     float shadows = 1;                    // how dark the sun's shadows are, 0 to 1
     float snow = 0;                       // lies on all that stands outside, 0 to 1
@@ -65,6 +80,9 @@ struct Atmosphere {
     Vec4 secondClouds{1, 1, 0, 0};        // ... and how far it has moved
     Vec3 corruptCenter{0};                // the ground and what stands on it is poisoned around here ...
     float corruptRadius = 0;              // ... so many metres far
+    GroundFog groundFog;
+
+    void SetFogMode(FogMode mode) { fogCurves = {mode == FogMode::Exponential, mode == FogMode::ExponentialSquared}; }
 };
 
 struct PointLight {

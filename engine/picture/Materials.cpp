@@ -42,7 +42,20 @@ Program& Materials::Use(const Material& material, const std::string& vertexShade
     for (const Material::Picture& picture : material.pictures) {
         program.Texture(picture.name, unit++, Picture(picture.texture));
     }
+    SetGroundFog(program, unit);
     return program;
+}
+
+/// Most shaders don't ask for it, which costs nothing.
+void Materials::SetGroundFog(Program& program, int unit) {
+    const GroundFog& fog = frame->atmosphere.groundFog;
+    program.Texture("_InteractiveRT", unit, fog.field ? Picture(fog.field) : clear);
+    program.Set("_InteractiveCenter", fog.center);
+    program.Set("_InteractiveSize", fog.size);
+    program.Set("_PlayerWorldPos", Vec4(fog.hero, 0));
+    program.Set("_EventFogRadius", fog.radius);
+    program.Set("_EventFogFeather", fog.feather);
+    program.Set("_EventFogFade", fog.fade);
 }
 
 GLuint Materials::Picture(const TexturePointer& texture) {

@@ -33,4 +33,6 @@ private:
     ByTexture<GLuint> pictures;
     GLuint white = 0, clear = 0;
     const Frame* frame = nullptr;
+
+    void SetGroundFog(Program& program, int unit);
 };

@@ -325,7 +325,9 @@ void Painter::PaintSurfaces(const CameraView& camera) {
     }
     if (inView.empty()) return;
     const auto distance = [&](const Surface* surface) {
-        return LengthSquared(Vec3(surface->matrix[3]) - camera.position);
+        const Vec3 way = Vec3(surface->matrix[3]) - camera.position;
+        // of two sheets that lie over each other the nearer plane counts, wherever their middles are
+        return surface->model ? Length(way) : std::abs(Dot(way, Normalize(Vec3(surface->matrix[1]))));
     };
     std::ranges::stable_sort(inView, std::greater(), distance);
     view.BindColor();  // their shaders read the depth and test it themselves

@@ -68,8 +68,10 @@ void AddFog(Frame& frame) {
     step.material.shader = "event_fog_field";
     step.material.Set("_MainTex", NewPicture());  // never what it paints on
     step.target = NewPicture();
-    frame.surfaces.push_back({.material = int(frame.materials.size())});
-    frame.materials.push_back({.shader = "event_fog"});
+    for (const char* shader : {"event_fog", "fog_light"}) {
+        frame.surfaces.push_back({.material = int(frame.materials.size())});
+        frame.materials.push_back({.shader = shader});
+    }
 }
 
 /// Signs and stains, and the shore of lava.

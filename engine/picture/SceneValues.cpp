@@ -25,6 +25,7 @@ void SetLight(SceneValues& scene, const Atmosphere& air) {
     scene.fogStart = air.fogStart + air.fogShift;
     scene.fogScale = 1 / std::max(air.fogEnd - air.fogStart, 0.01f);
     scene.fogDensity = air.fogEnd > air.fogStart ? 1 : 0;
+    scene.fogCurves = air.fogCurves;
     scene.snow = air.snow;
     scene.wet = air.wet;
     scene.embers = air.embers;

@@ -29,7 +29,7 @@ PerScene<Layers> layers;
 
 Atmosphere Mix(const Atmosphere& a, const Atmosphere& b, float share) {
     if (share >= 1) return b;
-    Atmosphere mix;
+    Atmosphere mix = b;
     for (const auto part : {&Atmosphere::sunFrom, &Atmosphere::sun, &Atmosphere::sky, &Atmosphere::floor,
                             &Atmosphere::rim, &Atmosphere::fog, &Atmosphere::heart}) {
         mix.*part = Lerp(a.*part, b.*part, share);
@@ -39,6 +39,7 @@ Atmosphere Mix(const Atmosphere& a, const Atmosphere& b, float share) {
           &Atmosphere::snow, &Atmosphere::wet, &Atmosphere::embers, &Atmosphere::corruptRadius}) {
         mix.*part = Lerp(a.*part, b.*part, share);
     }
+    mix.fogCurves = Lerp(a.fogCurves, b.fogCurves, share);
     for (const auto part : {&Atmosphere::firstClouds, &Atmosphere::secondClouds}) {
         mix.*part = Lerp(a.*part, b.*part, share);
     }

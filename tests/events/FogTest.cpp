@@ -92,6 +92,22 @@ TEST(Fog, HoweverItEndsItLeavesNothing) {
     }
 }
 
+TEST(Fog, GreysTheSceneAsItsDataSays) {
+    FogArena arena;
+    const std::pair<FogMode, Vec2> cases[] = {
+        {FogMode::Linear, {0, 0}}, {FogMode::Exponential, {1, 0}}, {FogMode::ExponentialSquared, {0, 1}}};
+    for (const auto& [mode, curves] : cases) {
+        arena.fog.End();
+        arena.fog.config.sceneFogMode = mode;
+        arena.fog.Begin();
+        arena.Simulate(ClosingIn);
+        EXPECT_EQ(AirLayer::Over({}).fogCurves, curves) << NameOf(mode);
+    }
+    arena.fog.End();
+    arena.Simulate(ClosingIn);
+    EXPECT_EQ(AirLayer::Over({}).fogCurves, Vec2(0));
+}
+
 TEST(Fog, WhoeverIsHighAboveItDoesntPushIt) {
     World world;
     const auto& fog = Object::Create("Fog").Add<InteractiveFogSystem>();

@@ -274,6 +274,39 @@ TEST_P(Picture, AMissingShaderIsNamedAndNobodyOverlooksIt) {
     EXPECT_GT(magenta, 5);
 }
 
+TEST_P(Picture, FogThickensAtOnceSteadilyOrLate) {
+    const auto brightness = [&](FogMode mode, float share) {  // so far behind the start of a black fog
+        constexpr float Start = 6, Top = 11;
+        Begin();
+        Put(block, Zero);
+        Atmosphere& air = frame->atmosphere;
+        air.fog = Zero;
+        air.fogStart = Start;
+        air.fogEnd = Start + (Top - Start) / share;
+        air.SetFogMode(mode);
+        return At(Shoot(), 0.5f, 0.5f).g;
+    };
+    using enum FogMode;
+    constexpr float Near = 0.3f, Behind = 2, Little = 3;
+    EXPECT_LT(brightness(Exponential, Near) + Little, brightness(Linear, Near));
+    EXPECT_LT(brightness(Linear, Near) + Little, brightness(ExponentialSquared, Near));
+    for (const FogMode mode : MembersOf<FogMode>) EXPECT_LT(brightness(mode, Behind), 30) << NameOf(mode);
+}
+
+TEST_P(Picture, ALightInGroundFogShinesOnlyWhereThatLies) {
+    const auto greenness = [&](float clearRadius) {
+        Begin();
+        frame->atmosphere.groundFog = {.size = 40, .radius = clearRadius, .fade = 1};
+        Material& light = frame->materials.emplace_back();
+        light.shader = "fog_light";
+        light.Set("_Color", {0, 1, 0, 1});
+        frame->surfaces.push_back({nullptr, Pose({0, 1, 0}, NoTurn, {9, 1, 9}), 0, 0});
+        const Vec3 color = At(Shoot(), 0.5f, 0.5f);
+        return color.g - color.r;
+    };
+    EXPECT_GT(greenness(0), greenness(10) + 30);
+}
+
 TEST_P(Picture, EffectsFollowEachOther) {
     const Renderer::Image plain = Shoot();
     Begin();

@@ -1,11 +1,10 @@
 // Thick fog that drifts over the ground, parts before whoever wades through it, and glows where it is torn. It covers
 // the whole picture: what is the same for all pixels comes ready to be multiplied and added.
 #include "surface.glsl"
-uniform sampler2D _NoiseTex, _InteractiveRT;
+#include "ground_fog.glsl"
+uniform sampler2D _NoiseTex;
 uniform vec4 _MainColor, _DeepColor, _EerieColor;
-uniform vec4 _Area;         // what lies on the ground in the picture of what is pushed aside: offset, scale
-uniform vec4 _PlayerWorldPos;
-uniform vec4 _EventFog;     // the clear disc: scale, offset; how strong it all is
+uniform float _FogOpacity;
 uniform vec4 _FlowOffsets;  // of both layers of noise
 uniform vec4 _Noise;        // scales of both, how much the first bends the second, and how much a trail does
 uniform vec4 _Density;      // least, in a swirl, far away; contrast
@@ -14,10 +13,9 @@ uniform vec4 _Fades;        // where it meets things, at its edge; far away: sca
 void main() {
     float depth = texelFetch(depthMap, ivec2(gl_FragCoord.xy), 0).r * 2.0 - 1.0;
     float room = 1.0 / (fromScreen[2].w * depth + fromScreen[3].w) - 1.0 / gl_FragCoord.w;
-    vec2 at = place.xz, field = at * _Area.z + _Area.xy, fromEdge = 0.5 - abs(field - 0.5);
+    vec2 at = place.xz, field = InField(at), fromEdge = 0.5 - abs(field - 0.5);
     float away = distance(at, _PlayerWorldPos.xz);
-    vec3 covers = clamp(vec3(room * _Fades.x, min(fromEdge.x, fromEdge.y) * _Fades.y, away * _EventFog.x + _EventFog.y),
-                        0.0, 1.0);
+    vec2 covers = clamp(vec2(room, min(fromEdge.x, fromEdge.y)) * _Fades.xy, 0.0, 1.0);
 
     float torn = texture(_InteractiveRT, field).r;
     float billow = texture(_NoiseTex, at * _Noise.x + _FlowOffsets.xy).r;
@@ -27,5 +25,5 @@ void main() {
     float dense = min(_Density.x + _Density.y * swirl + _Density.z * far, 1.0) * (1.0 - 0.95 * open);
     vec3 light = mix(_DeepColor.rgb, _MainColor.rgb, swirl - 0.45 * swirl * far) +
                  _EerieColor.rgb * (open * (1.0 - open) * swirl);
-    color = vec4(light, 1) * (dense * covers.x * covers.y * covers.z * _EventFog.z);
+    color = vec4(light, 1) * (dense * covers.x * covers.y * Gathered(away) * _FogOpacity);
 }

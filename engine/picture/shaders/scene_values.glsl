@@ -27,7 +27,7 @@ float wet;
 vec4 screen;  // width, height and their inverses
 vec3 corruptCenter;  // ground is poisoned around it
 float corruptRadius;
-vec2 unused;
+vec2 fogCurves;  // how much of the fog is exponential, and exponential squared
 float shadowSoftness;  // in texels
 float embers;
 vec4 lampPlace[16];  // w: reach

@@ -56,9 +56,10 @@ void FogEventController::Begin() {
     constexpr float ShadeTurns = 2;                                                       // seconds
     phase = Phase::FirstTotem;
     wavesPassed = 0;
-    const auto greyness = [light = Vec3(Linear(config.sceneFogColor)), start = config.sceneFogStart,
-                           end = config.sceneFogEnd](Atmosphere& air) {
+    const auto greyness = [light = Vec3(Linear(config.sceneFogColor)), mode = config.sceneFogMode,
+                           start = config.sceneFogStart, end = config.sceneFogEnd](Atmosphere& air) {
         air.fog = light;
+        air.SetFogMode(mode);
         air.fogStart = start;
         air.fogEnd = end;
     };

@@ -19,13 +19,15 @@ struct FogEventConfig {
     float hitPunchScale = 0.15f, hitPunchDuration = 0.15f;  // of a totem that is hit
     bool overrideSceneFog = true;
     Color sceneFogColor{0.55f, 0.55f, 0.55f, 1};
+    FogMode sceneFogMode = FogMode::Linear;
     float sceneFogStart = 26.7f, sceneFogEnd = 35.3f;
     Color eventShadowColor{0.02f, 0.18f, 0.12f, 1};  // of all that lies in the shade
     int maxWavesToFinish = 2;
 
     RECORD(introDuration, introStartRadius, introEndRadius, introEase, rangeDebuffThreshold, initialRangePenalty,
            indicatorDebuffColor, spawnDistance, hitsToDestroy, coinsDroppedPerTotem, hitPunchScale, hitPunchDuration,
-           overrideSceneFog, sceneFogColor, sceneFogStart, sceneFogEnd, eventShadowColor, maxWavesToFinish)
+           overrideSceneFog, sceneFogColor, sceneFogMode, sceneFogStart, sceneFogEnd, eventShadowColor,
+           maxWavesToFinish)
 };
 
 /// In thick fog guns reach less far, until the hero has found and broken two totems, one after the other. After two

@@ -14,13 +14,31 @@
 #include "game/player/pickups/ItemDropController.h"
 #include "game/ui/SoundController.h"
 
+namespace {
+const Color Light = Hex("#3cf0c0");
+
+/// The fog around it shines, so that one sees from afar where it comes from.
+void LightUpFog(Object& totem) {
+    constexpr float Height = 0.8f, Reach = 9;  // metres
+    Object& sheet = totem.CreateChild("Light");
+    sheet.transform.SetLocalPosition(Up * Height);
+    sheet.transform.SetLocalScale({2 * Reach, 1, 2 * Reach});
+    Material& light = sheet.Add<ModelRenderer>().material;
+    light.shader = "fog_light";
+    light.isExtra = true;
+    light.Set("_Color", Light);
+    sheet.SetActive(true);
+}
+}  // namespace
+
 FogTotemTarget& FogTotemTarget::Build(int hits) {
     constexpr float Radius = 0.8f, Height = 3, Lowest = 0.35f, Highest = 2.5f, Around = 0.42f, GoldenAngle = 137.5f;
     Object& object = Object::Create("FogTotem_Target");
     object.SetLayer(Layer::Enemy);
     object.Add<ModelRenderer>("fog_totem");
     object.Add<FlashHitEffect>();
-    object.Add<LightPillar>(Hex("#3cf0c0"));
+    object.Add<LightPillar>(Light);
+    LightUpFog(object);
     object.Add<FogObstacle>(3.0f);
     auto& shape = object.Add<CapsuleCollider>(Radius, Height);
     shape.SetKind(Collider::Kind::Target);

@@ -38,6 +38,7 @@ InteractiveFogSystem::InteractiveFogSystem() : look(Read<FogLook>("fog.json")) {
     sheet.Set("_MainColor", Linear(look.mainColor));
     sheet.Set("_DeepColor", Linear(look.deepColor));
     sheet.Set("_EerieColor", Linear(look.eerieColor));
+    sheet.Set("_FogOpacity", look.fogOpacity);
     sheet.Set("_Noise", {look.noiseScale1, look.noiseScale2, look.distortionStrength, look.trailTurbulence});
     sheet.Set("_Fades", {softness, 1 / look.edgeFadeDistance, farScale, -look.nearFogDistance * farScale});
 }
@@ -163,17 +164,18 @@ void InteractiveFogSystem::Show(Frame& frame) const {
     steps.clear();
 
     const Vec3 hero = Hero::Place();
-    const float scale = 1 / simulationAreaSize;
+    frame.atmosphere.groundFog = {.field = fields[current],
+                                  .center = OnMap(lastCenter),
+                                  .size = simulationAreaSize,
+                                  .hero = hero,
+                                  .radius = radius,
+                                  .feather = Feather,
+                                  .fade = fade};
     const float above = look.useAltitudeDepth ? Clamp01(hero.y / look.altitudeRange) : 0;
     const float far = look.farFogDensityBoost + look.altitudeDensityBoost * above;
     Material& shown = frame.materials.emplace_back(sheet);
-    shown.Set("_InteractiveRT", fields[current]);
-    shown.Set("_Area", Vec4(0.5f - OnMap(lastCenter) * scale, scale, 0));
-    shown.Set("_PlayerWorldPos", Vec4(hero, 0));
     shown.Set("_FlowOffsets", Vec4(flow1, flow2));
     shown.Set("_Density", {Thin * look.fogDensity, Swirls * look.fogDensity, far, Contrast * look.fogContrast});
-    const float clear = radius / Feather;  // below 1 its soft edge closes, too, until he stands in the fog
-    shown.Set("_EventFog", {1 / Feather, clear < 1 ? 1 - 2 * clear : -clear, fade * look.fogOpacity, 0});
     const Mat4 area = Pose(transform.Position(), NoTurn, {simulationAreaSize, 1, simulationAreaSize});
     frame.surfaces.push_back({nullptr, area, uint8_t(object.Layer()), int(frame.materials.size()) - 1});
 }
