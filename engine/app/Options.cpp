@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "engine/core/Text.h"
+#include "engine/picture/Quality.h"
 
 namespace {
 constexpr int BadUsage = 2;
@@ -35,6 +36,13 @@ bool ReadStrip(std::string_view text, Options& options) {
     return options.strip > 0 && options.strip <= 64;
 }
 
+bool ReadQuality(std::string_view text, Options& options) {
+    for (int step = 0; step < Quality::Steps; step++) {
+        if (IsSameText(Quality::Step(step).name, text)) options.quality = step;
+    }
+    return options.quality >= 0;
+}
+
 bool TurnDebugOn(std::string_view, Options& options) {
     return options.debug = true;
 }
@@ -58,6 +66,7 @@ constexpr Choice Choices[] = {
     {"--data", "a folder", "--data saves", ReadName<&Options::data>},
     {"--shot", "a file name", "--shot shot.png", ReadName<&Options::shot>},
     {"--strip", "a number from 1 to 64", "--strip 6", ReadStrip},
+    {"--quality", "plain, software, \"old phone\", phone, fine or full", "--quality plain", ReadQuality},
     {"--input", "a file name", "--input walk.txt", ReadName<&Options::input>},
     {"--record", "a file name", "--record walk.txt", ReadName<&Options::record>},
     {"--link", "an address", "--link shamblestorm://open?campaign=spring", ReadName<&Options::link>},
@@ -95,6 +104,7 @@ const char* Options::Help() {
            "  --shot FILE     runs without a window and writes the last picture as PNG\n"
            "  --strip N       N pictures side by side in it, from all over the run\n"
            "  --data DIR      where saves go; without it a picture leaves yours alone\n"
+           "  --quality STEP  as weaker machines draw it: plain, software, \"old phone\", phone, fine or full\n"
            "  --link ADDRESS  opens the game as such a link on a phone does\n"
            "  --debug         shows colliders, rays and paths; F3 does so while it runs\n";
 }

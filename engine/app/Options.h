@@ -17,6 +17,7 @@ struct Options {
     std::string shot;   // a PNG to play into, without a window
     int strip = 1;      // pictures side by side in it, from all over the run
     std::string input, record;
+    int quality = -1;  // a step of Quality; -1: the finest, or in a window what the machine can
     std::string link;  // the address that has opened the game
     bool debug = false;
 

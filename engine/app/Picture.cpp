@@ -32,10 +32,11 @@ void Fill(Frame& frame) {
 }
 }  // namespace
 
-Picture::Picture(Window* window, bool isRepeatable) : window(window), holdsQuality(window && isRepeatable) {
+Picture::Picture(Window* window, bool isRepeatable, int quality)
+    : window(window), holdsQuality(window && isRepeatable && quality < 0) {
     const int width = int(Screen::Size().x), height = int(Screen::Size().y);
     renderer = window ? Renderer::ForWindow(window->Handle()) : Renderer::OffScreen(width, height);
-    if (renderer && !window) renderer->SetQuality(Quality::Best);
+    if (renderer && (!window || quality >= 0)) renderer->SetQuality(quality >= 0 ? quality : Quality::Best);
     if (!renderer) DebugDraw::SetOn(true);
 }
 

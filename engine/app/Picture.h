@@ -9,8 +9,8 @@ class Window;
 class Picture {
 public:
     /// Into a window, where quality follows the machine's speed unless pictures are to be repeatable; or off screen in
-    /// the best there is.
-    explicit Picture(Window* window = nullptr, bool isRepeatable = true);
+    /// the best there is. Or always in one step of Quality.
+    explicit Picture(Window* window = nullptr, bool isRepeatable = true, int quality = -1);
 
     void Show();
     /// What was shown last.

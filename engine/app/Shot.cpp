@@ -26,7 +26,7 @@ Renderer::Image Join(const std::vector<Renderer::Image>& pictures) {
 
 bool Shot::Take(Playthrough& playthrough, const Options& options) {
     const int frames = std::max(1, int(std::lround((options.seconds > 0 ? options.seconds : 1) / World::FrameLength)));
-    Picture picture;
+    Picture picture(nullptr, true, options.quality);
     std::vector<Renderer::Image> pictures;
     for (int part = 1, frame = 0; part <= options.strip; part++) {
         for (; frame < frames * part / options.strip; frame++) playthrough.Step(World::FrameLength);

@@ -81,8 +81,9 @@ TEST(Options, AreReadOrRefused) {
     EXPECT_EQ(options->words, std::vector<std::string>{"fast"});
     EXPECT_EQ(options->height, 1920);
     EXPECT_EQ(options->seconds, 2.5f);
-    for (const char* wrong : {"--size=3", "--size 0x5", "--size 99999x5", "--seconds -1", "--seconds nan",
-                              "--seconds 1e30", "-seconds 5", "--seed x", "--strip 0", "--shot", "--fast"}) {
+    for (const char* wrong :
+         {"--size=3", "--size 0x5", "--size 99999x5", "--seconds -1", "--seconds nan", "--seconds 1e30", "-seconds 5",
+          "--seed x", "--strip 0", "--quality best", "--shot", "--fast"}) {
         const std::string_view line = wrong;
         std::vector<std::string> words{"play", std::string(line.substr(0, line.find(' ')))};
         if (line.find(' ') != line.npos) words.emplace_back(line.substr(line.find(' ') + 1));
