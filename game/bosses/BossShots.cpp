@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/debug/DebugDraw.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
@@ -103,9 +104,14 @@ void EnemySpinProjectileBehavior::MoveProjectile() {
 void EnemySpinProjectileBehavior::HandleLifetime() {
     lifeTimer += Time::Delta();
     if (lifeTimer >= wheel.skillDuration) return Deactivate();
+    if (lifeTimer < wheel.hurtsAfter) return;
+    if (wheel.drawDebugRays && DebugDraw::IsOn()) DrawRays();
     auto* hero = PlayerHealth::Instance();
-    if (!hero || lifeTimer < wheel.hurtsAfter || !SweepsOver(hero->transform.Position())) return;
-    hero->TakeDamage({.damage = launch.damage});
+    if (hero && SweepsOver(hero->transform.Position())) hero->TakeDamage({.damage = launch.damage});
+}
+
+Vec3 EnemySpinProjectileBehavior::Arm(int number) const {
+    return Euler(0, 360.0f * float(number) / float(wheel.rayCount), 0) * transform.Forward();
 }
 
 bool EnemySpinProjectileBehavior::SweepsOver(const Vec3& place) const {
@@ -113,11 +119,22 @@ bool EnemySpinProjectileBehavior::SweepsOver(const Vec3& place) const {
     const Vec3 way = place - transform.Position();
     if (std::abs(way.y) > TooHigh || Length(Flat(way)) > wheel.castRange + Hero::Radius) return false;
     for (int i = 0; i < wheel.rayCount; i++) {
-        const Vec3 arm = Euler(0, 360.0f * float(i) / float(wheel.rayCount), 0) * transform.Forward();
+        const Vec3 arm = Arm(i);
         const float along = Dot(way, arm);
         if (along > 0 && Length(Flat(way - arm * along)) <= wheel.armRadius + Hero::Radius) return true;
     }
     return false;
+}
+
+void EnemySpinProjectileBehavior::DrawRays() const {
+    constexpr float DebugStep = 0.5f;  // metres
+    for (int i = 0; i < wheel.rayCount; i++) {
+        const Vec3 from = transform.Position() + Up * 0.1f, arm = Arm(i);
+        DebugDraw::Line(from, from + arm * wheel.castRange, DebugDraw::Red);
+        for (float away = 0; away <= wheel.castRange; away += DebugStep) {
+            DebugDraw::Sphere(from + arm * away, wheel.armRadius, DebugDraw::Yellow);
+        }
+    }
 }
 
 // --- The burst ---

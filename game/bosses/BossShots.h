@@ -40,6 +40,7 @@ public:
         float armRadius = 0.5f;   // half its width
         float hurtsAfter = 0.8f;  // seconds
         float skillDuration = 11.5f;
+        bool drawDebugRays = true;  // for developers' eyes
     };
     Wheel wheel;
 
@@ -50,7 +51,9 @@ protected:
     void HandleLifetime() override;
 
 private:
+    Vec3 Arm(int number) const;
     bool SweepsOver(const Vec3& place) const;
+    void DrawRays() const;
 };
 
 /// A ball of fire that flies to a place and bursts there. When its boss rages, a saw blade comes out of it.
