@@ -1,14 +1,17 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 #include "game/core/EventManager.h"
 #include "game/enemies/attacks/SkillIndicator.h"
+#include "game/events/InGameSpecialEvents.h"
 #include "game/events/lava/EventOnMapHandler.h"
 #include "game/events/sky/MeteorProjectile.h"
 #include "game/events/sky/MeteorRainManager.h"
 #include "game/player/PlayerHealth.h"
+#include "game/save/LastRunProgressionData.h"
 #include "tests/TestArena.h"
 
 using enum EventName;
@@ -42,14 +45,26 @@ TEST(MeteorRain, OneThatStillWaitsIsCalledOffWithItsWaveAndMayComeAgain) {
     EXPECT_EQ(MeteorsInTheAir(arena), 0);
 }
 
-TEST(MeteorRain, SparesWhoeverStandsOnAnIslandInLava) {
-    for (const bool isLava : {false, true}) {
+TEST(MeteorRain, SparesWhoeverStandsOnAnIslandInLavaOrHasAnotherRockToFear) {
+    using enum InGameSpecialEvents;
+    const struct {
+        std::optional<InGameSpecialEvents> event;
+        bool rains;
+    } cases[] = {
+        {{}, true}, {Void_Rift, true}, {Floor_Is_Lava, false}, {Meteor_Strike, false}, {Find_The_Treasure, false}};
+    for (const auto& [event, rains] : cases) {
         TestArena arena;
         const auto& rain = *MeteorRainManager::Instance();
-        ChapterController::Instance()->currentWave = 8;
-        if (isLava) EventOnMapHandler::Instance()->Rise();
+        LastRunProgressionData record;
+        record.currentWavePassed = 8;
+        if (event == Floor_Is_Lava) {
+            EventOnMapHandler::Instance()->Rise();
+        } else if (event) {
+            record.pendingSpecialEvent = {*event};
+        }
+        ChapterController::Instance()->Restore(record);
         for (int i = 0; i < 300 && !rain.hasTriggeredThisRun; i++) EventManager::TriggerEvent(OnWaveStart);
-        EXPECT_EQ(rain.hasTriggeredThisRun, !isLava);
+        EXPECT_EQ(rain.hasTriggeredThisRun, rains) << (event ? NameOf(*event) : "nothing else");
     }
 }
 

@@ -48,6 +48,8 @@ void MeteorRainManager::OnWaveStart() {
     if (!run || run->isEventPlaying || hasTriggeredThisRun) return;
     if (run->currentWave <= StartAfterWave || run->isBossWave) return;
     if (EventOnMapHandler::IsLavaThere()) return;  // on an island nobody could get out of their way
+    const auto event = run->EventOfWave();
+    if (event == InGameSpecialEvents::Meteor_Strike || event == InGameSpecialEvents::Find_The_Treasure) return;
     const int phase = std::min(Phase(), int(std::size(ChancePerPhase)));
     if (Random::Game().Chance(ChancePerPhase[phase - 1])) Begin();
 }
