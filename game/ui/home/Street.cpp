@@ -16,6 +16,7 @@
 #include "engine/visuals/ParticleSystem.h"
 #include "engine/visuals/StillLife.h"
 #include "game/core/AirOrder.h"
+#include "game/ui/home/GunInBothHands.h"
 
 namespace {
 constexpr Vec3 Where{0, 500, 0}, Roof{0, 1.28f, 0};
@@ -158,15 +159,25 @@ void Street::AddHero() {
 void Street::HoldUp(const std::string& weapon) {
     constexpr float Larger = 1.15f;
     constexpr Vec3 Target{-2.5f, 5.4f, 1.2f};
-    if (held) held->Destroy();
+    if (held) {
+        held->SetActive(false);  // or it would lead his arms until the frame ends
+        held->Destroy();
+    }
     held = nullptr;
-    hero->armR = {};
+    hero->armL = hero->armR = {};
     if (weapon.empty()) return;
-    held = Put(weapon, Zero);
-    hero->Attach(*held, "handR");
-    hero->armR = {Where + Target, 1};
-    held->transform.SetLocalScale(0.4f);
-    Tween::Scale(held->transform, Larger, 0.3f).SetEase(Ease::OutBack).SetUnscaled();
+    Object& gun = Put(weapon, Zero);
+    if (GunInBothHands::Suits(gun)) {
+        held = object.CreateChild("Hold");
+        held->Add<GunInBothHands>(*hero, gun);
+        held->SetActive(true);
+    } else {
+        held = gun;
+        hero->Attach(gun, "handR");
+        hero->armR = {Where + Target, 1};
+    }
+    gun.transform.SetLocalScale(0.4f);
+    Tween::Scale(gun.transform, Larger, 0.3f).SetEase(Ease::OutBack).SetUnscaled();
 }
 
 void Street::ShadeBelow(Object& canvas) {

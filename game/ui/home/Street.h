@@ -37,7 +37,7 @@ public:
     /// Its weather turns with the chapter that is to come.
     static void ShowChapter(const std::string& name);
 
-    /// He shows what he fights with; without a weapon his hands are free.
+    /// He shows what he fights with, in both hands if it is long; without a weapon they are free.
     void HoldUp(const std::string& weapon);
     /// Darkness that grows towards the lower edge of a screen before it, so that what lies there reads well.
     static void ShadeBelow(Object& canvas);
