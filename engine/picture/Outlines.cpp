@@ -5,7 +5,8 @@
 namespace {
 constexpr float ThinWidth = 0.013f;  // metres
 
-/// Steps of the depth buffer between a figure and what is so much nearer that it can hide him: what he holds can't.
+/// Steps of the depth buffer between a figure and what is so much nearer that it can hide him: what he holds or wears
+/// can't.
 float OwnThings(const Figure& figure, const CameraView& camera) {
     constexpr float Reach = 1, Steps = 1 << 24;  // metres; from the nearest to the farthest
     return Reach * camera.nearDistance * Steps / LengthSquared(Vec3(figure.matrix[3]) - camera.position);
@@ -44,7 +45,7 @@ void Outlines::PaintOwn(const CameraView& camera) {
         glClear(GL_STENCIL_BUFFER_BIT);
         glColorMask(false, false, false, false);
         glEnable(GL_POLYGON_OFFSET_FILL);
-        const float nearer = onlyFill ? OwnThings(*figure, camera) : 8;  // or he would hide parts of his own mark
+        const float nearer = marksHidden ? 8 : OwnThings(*figure, camera);  // or he would hide parts of his own mark
         glPolygonOffset(-2, -nearer);
         glStencilFunc(GL_ALWAYS, 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);

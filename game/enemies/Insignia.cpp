@@ -3,6 +3,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/PositionFollower.h"
 #include "game/enemies/SkinMeshChange.h"
+#include "game/ui/display/BillboardToCamera.h"
 
 namespace {
 constexpr const char *Skull = "Skull", *Thorns = "Thorns";
@@ -16,6 +17,7 @@ void Insignia::AddSkull(Object& enemy, float height) {
     auto& follower = skull.Add<PositionFollower>();
     follower.target = enemy;
     follower.offset = Up * height;
+    skull.Add<BillboardToCamera>().invertForward = false;  // from above it would be a white ball
     skull.SetActive(true);
 }
 
