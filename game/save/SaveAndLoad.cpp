@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "game/core/AppVersion.h"
 #include "game/core/EventManager.h"
+#include "game/core/Toast.h"
 #include "game/save/SaveDataValidator.h"
 #include "game/save/SaveText.h"
 
@@ -117,11 +118,17 @@ std::string SaveAndLoad::ReadFiles() {
 void SaveAndLoad::Save() {
     if (file.empty()) return;
     EventManager::TriggerEvent(EventName::onSaving);
+    if (!Write()) Toast::Say("Can't save! No room left?");
+}
+
+bool SaveAndLoad::Write() {
     const std::string stamp = Files::Stamp(file);
     const bool isKnown = !stamp.empty() && stamp == known;
-    if (!stamp.empty() && !isKnown && stamp != kept && !KeepUnknown()) return;
+    if (!stamp.empty() && !isKnown && stamp != kept && !KeepUnknown()) return false;
     kept = stamp;
-    if (Files::Write(file, WriteSave(gunSaveClass), isKnown ? file + Before : "")) known = Files::Stamp(file);
+    if (!Files::Write(file, WriteSave(gunSaveClass), isKnown ? file + Before : "")) return false;
+    known = Files::Stamp(file);
+    return true;
 }
 
 bool SaveAndLoad::KeepUnknown() {

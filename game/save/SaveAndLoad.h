@@ -16,7 +16,7 @@ public:
     /// Reads the file, completes and repairs what it held, and writes it back.
     void Load();
     /// Writes the whole record; the one of the last time stays beside it, or in its place when writing fails. What
-    /// somebody else wrote there, or what wasn't read whole, is kept too.
+    /// somebody else wrote there, or what wasn't read whole, is kept too. The player is told if it fails.
     void Save();
     void ApplyApkTestOverrides();
 
@@ -29,5 +29,6 @@ private:
 
     /// Takes the best there is, and returns the file to go on with.
     std::string ReadFiles();
+    bool Write();
     bool KeepUnknown();
 };

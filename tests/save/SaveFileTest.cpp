@@ -195,6 +195,16 @@ TEST(SaveFile, WhatSomebodyElseWroteIsKept) {
     EXPECT_TRUE(Launch().save.isInitialized);
 }
 
+TEST(SaveFile, WhoeverCantSaveIsTold) {
+    TestFolder folder;
+    const LogWatch log;
+    Launch launch;
+    std::filesystem::create_directory(SaveAndLoad::FilePath() + ".new");  // lies where the next save is written
+    launch.component.Save();
+    EXPECT_EQ(log.errors.size(), 1u);
+    EXPECT_TRUE(launch.world.scene.FindByName("Note"));
+}
+
 TEST(SaveFile, AKillAtAnyMomentLosesNoMoreThanTheLastChange) {
     TestFolder folder(std::filesystem::temp_directory_path());  // on a disk, where writing takes its time
     Launch launch;

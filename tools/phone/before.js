@@ -6,8 +6,14 @@ Module.preRun.push(() => {
     const folder = "/saves/", real = globalThis.Phone ?? {
         list: () => Object.keys(localStorage).join("\n"),
         read: name => localStorage.getItem(name),
-        write: (name, bytes) => (localStorage.setItem(name, bytes), true),
-        rename: (from, to) => (localStorage.setItem(to, localStorage.getItem(from)), localStorage.removeItem(from), true),
+        write: (name, bytes) => {
+            try { return localStorage.setItem(name, bytes), true; } catch { return false; }  // full
+        },
+        rename: (from, to) => {
+            const bytes = localStorage.getItem(from);
+            localStorage.removeItem(from);  // first, for there may be no room for both
+            return localStorage.setItem(to, bytes), true;
+        },
         remove: name => (localStorage.removeItem(name), true),
     };
     const bytesOf = text => Uint8Array.from(text, letter => letter.charCodeAt(0));  // each letter stands for one byte
