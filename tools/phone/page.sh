@@ -28,7 +28,8 @@ BINARYEN_ROOT = '$tools'
 NODE_JS = '/usr/bin/node'
 FROZEN_CACHE = True
 END
-    export EM_CONFIG=$tools/config.py PATH=$unpacked/share/emscripten:$PATH
+    # Debian's own Python: another one that comes first may be too old, and slow to start for each file.
+    export EM_CONFIG=$tools/config.py EMSDK_PYTHON=/usr/bin/python3 PATH=$unpacked/share/emscripten:$PATH
 }
 
 compile() { # source folder, build folder, target, settings...
