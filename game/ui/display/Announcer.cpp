@@ -140,6 +140,9 @@ void Announcer::CountDown(int seconds) {
 
 void Announcer::Silence() {
     StopRoutine(surviveMessageCoroutine);
-    for (const auto& message : {yellowMessage, redMessage, waveCompleteMessage, eventWonMessage, lastSeconds})
-        message->Hide();
+    for (const Ref<Message>& message : All()) message->Hide();
+}
+
+bool Announcer::IsSaying() const {
+    return std::ranges::any_of(All(), [](const Ref<Message>& message) { return message->object.IsActive(); });
 }

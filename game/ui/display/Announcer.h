@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "game/ui/display/Message.h"
 
 /// All that is said over the fight, and where it stands: what to do in yellow, who comes in red, a banner for the end
@@ -21,6 +23,7 @@ public:
     void CompleteEvent(std::string_view name, std::string_view description, std::string_view model);
     void CountDown(int seconds);
     void Silence();
+    bool IsSaying() const;
 
     void OnUpdate() override;
 
@@ -36,6 +39,9 @@ private:
     void AddBanner();
     void AddEventCard();
     void AddLastSeconds();
+    std::array<Ref<Message>, 5> All() const {
+        return {yellowMessage, redMessage, waveCompleteMessage, eventWonMessage, lastSeconds};
+    }
     Message& AddMessage(const std::string& name, const Place& place);
     Routine TellSurvival();
 };
