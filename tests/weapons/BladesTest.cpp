@@ -123,6 +123,23 @@ TEST_F(Blades, WhileHeClimbsASpearFinishesItsFlight) {
     EXPECT_TRUE(Comes([&] { return !spear.IsOut(); }, 4));
 }
 
+TEST_F(Blades, ASpearCutsWhoeverTouchesItAgainAndAgainAndOnItsWayHome) {
+    constexpr float OneCut = 14;
+    const BladeWeapon& spear = *Take({ProjectileType::Spear});
+    ASSERT_TRUE(Comes([&] { return spear.IsOut(); }));
+    world.Simulate(0.7f);  // it has arrived, and whirls beside him
+    dummy->damageTaken = 0;
+    world.Simulate(1);
+    EXPECT_GE(dummy->damageTaken, 3 * OneCut);
+
+    dummy->transform.SetPosition({0, 0, 20});
+    ASSERT_TRUE(Comes([&] { return spear.Blades()[0]->IsReturning(); }));
+    dummy->transform.SetPosition({0, 0, 2});
+    dummy->damageTaken = 0;
+    ASSERT_TRUE(Comes([&] { return !spear.IsOut(); }, 0.5f));
+    EXPECT_GE(dummy->damageTaken, OneCut);
+}
+
 TEST_F(Blades, NoMoreThan32CopiesFlyAlong) {
     GiveProjectiles(70);
     for (const ProjectileType type : {ProjectileType::Fist, ProjectileType::Spear, ProjectileType::Sword}) {

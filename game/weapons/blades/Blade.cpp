@@ -11,7 +11,20 @@
 
 namespace {
 const Filter Victims(Helper::enemyLayers, false);
-}
+
+/// What touches others: as large as its blade would sweep.
+class Edge final : public Collider {
+public:
+    explicit Edge(const Blade& blade) : blade(blade) {
+        SetKind(Kind::Trigger);
+        excludedLayers = ~Victims.layers;
+    }
+    Shape WorldShape() const override { return blade.ShapeAt(transform.Position()); }
+
+private:
+    const Blade& blade;
+};
+}  // namespace
 
 void Blade::OnCreate() {
     const BladeKind& kind = weapon.Kind();
@@ -19,6 +32,7 @@ void Blade::OnCreate() {
     trail->color = kind.trail;
     trail->endColor = Color(Vec3(kind.trail), 0);
     trail->seconds = kind.trailSeconds;
+    if (kind.usingTriggerEnterToCheckCollide) object.Add<Edge>(*this);
 }
 
 void Blade::OnEnable() {
@@ -61,7 +75,7 @@ void Blade::OnUpdate() {
     }
     if (isReturning) return FlyHome();
     weapon.Turn(*this);
-    Sweep();
+    if (!weapon.Kind().usingTriggerEnterToCheckCollide) Sweep();
 }
 
 void Blade::FlyHome() {
@@ -107,6 +121,15 @@ void Blade::Sweep() {
         }
         if (onlyNearest) return;
     }
+}
+
+void Blade::OnTriggerEnter(Collider& other) {
+    if (!other.IsTrigger() && weapon.MayStrike(*this, other)) Strike(other);
+}
+
+/// Whoever doesn't get out of the way of one that strikes again and again.
+void Blade::OnTriggerStay(Collider& other) {
+    if (weapon.Kind().hitCooldown > 0) OnTriggerEnter(other);
 }
 
 void Blade::StrikeAround(const Shape& shape) {

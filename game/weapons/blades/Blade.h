@@ -10,8 +10,8 @@ class ITakeDamage;
 class ModelRenderer;
 class Trail;
 
-/// What a fist, a spear or a sword sends out. It strikes whom it sweeps over, and when its weapon has nothing more for
-/// it to do, it flies home into the hand. Switched off, it is home at once.
+/// What a fist, a spear or a sword sends out. It strikes whom it sweeps over or touches, and when its weapon has
+/// nothing more for it to do, it flies home into the hand. Switched off, it is home at once.
 class Blade : public Component {
 public:
     const bool isCopy;  // flies along with the one from the hand
@@ -29,10 +29,14 @@ public:
     void Leave(const Vec3& from, const Vec3& place, const Quat& rotation, Routine flight);
     /// Strikes somebody out of turn.
     void Strike(Collider& target);
+    /// Where it strikes, at its place or at another one.
+    Shape ShapeAt(const Vec3& place) const;
 
     void OnCreate() override;
     void OnEnable() override;
     void OnUpdate() override;
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerStay(Collider& other) override;
     void OnDisable() override;
 
 private:
@@ -44,7 +48,6 @@ private:
     bool isReturning = false;
 
     float Radius() const;
-    Shape ShapeAt(const Vec3& place) const;
     void StrikeAround(const Shape& shape);
     void Sweep();
     void FlyHome();

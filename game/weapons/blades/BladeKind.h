@@ -29,6 +29,7 @@ struct BladeKind {
     // Whom it strikes
     Tiers<float> sphereCastRadius{0.5f, 0.5f, 0.5f, 0.5f};  // about its middle, at size 1
     Vec3 boxSize{0}, boxOffset{0};                          // or about a box there, as it points
+    bool usingTriggerEnterToCheckCollide = false;           // by touch, on its way home, too
     bool hitsOnlyNearest = false;                           // one in a frame, and nobody whom it is in already
     float hitCooldown = 0;                                  // seconds until it strikes the same again; 0: once a flight
     bool isRadialKnockback = false;                         // pushes away from its middle, not ahead
@@ -40,8 +41,8 @@ struct BladeKind {
     std::vector<std::unique_ptr<IBulletModifier>> modifiers;  // what its strikes do
 
     RECORD(moveDistance, moveDuration, waitBeforeReturn, returnSpeed, snapThreshold, sizeMultiplier, sizeInHand, middle,
-           specialChance, sphereCastRadius, boxSize, boxOffset, hitsOnlyNearest, hitCooldown, isRadialKnockback, trail,
-           trailWidth, trailSeconds, whirl)
+           specialChance, sphereCastRadius, boxSize, boxOffset, usingTriggerEnterToCheckCollide, hitsOnlyNearest,
+           hitCooldown, isRadialKnockback, trail, trailWidth, trailSeconds, whirl)
 
     static const BladeKind& Of(ProjectileType weapon);
 };
