@@ -9,7 +9,7 @@ class EnemyCombat;
 /// feel nothing, and the hero knows better.
 class InstantKillEnemyTrigger : public Component {
 public:
-    float reach = 1.6f;  // metres from its foot
+    float reach = 0.9f;  // metres from its foot: less than whoever bites a hero beside it keeps away from him
 
     /// With its sparks.
     static void AddTo(Object& prop);

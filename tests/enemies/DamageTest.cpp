@@ -348,7 +348,7 @@ TEST_F(Damage, APowerLineEndsWhoeverTouchesItButNoElite) {
     InstantKillEnemyTrigger::AddTo(line);
     line.transform.SetPosition(Near);
     line.SetActive(true);
-    const Victim close = Spawn(Near + Right), far = Spawn(Near + 6.0f * Right),
+    const Victim close = Spawn(Near + 0.5f * Right), far = Spawn(Near + 6.0f * Right),
                  elite = Spawn(Near, ZombiesNameEnum::ELITE);
     for (const Victim& victim : {close, far, elite}) {
         SetHealth(victim, 500, 500);
