@@ -23,7 +23,7 @@ bool IsWide() {
 /// While he runs: upright no thumb steers above the hero, and the display says nothing as low.
 Place Aside(const Vec2& size, const Vec2& whereWide) {
     if (IsWide()) return {.hangs = Down, .at = whereWide, .size = size};
-    return {.hangs = Up, .at = {20, -470}, .size = size};
+    return {.hangs = Up, .at = {20, -505}, .size = size};
 }
 
 Canvas& OpenLesson(bool takesPresses) {
