@@ -136,7 +136,7 @@ void ResultPanel::Open(Callback<void()> then) {
     pages->transform.SetLocalScale(0);
     object.SetActive(true);
     Interface::SetFocus(&continue_Btn->object);
-    Sound::Play(isWon ? "run_win" : "run_lose");
+    Sound::Play(isWon ? "ui_panel_in" : "run_lose");  // whoever has won has danced to his tune
     Tween::Scale(pages->transform, 1, Grows).SetEase(Ease::OutBack, 1).SetUnscaled().OnComplete([this] { onOpen(); });
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "game/core/CustomYields.h"
 #include "game/core/EventManager.h"
@@ -192,6 +193,7 @@ Routine WinLoseStatsHandler::Celebrate(float delay) {
     co_await CustomYields::GetRealtime(BossFalls);
     Tween::Turn(hero.transform, Vec3(0, 180, 0), 0.3f).SetUnscaled();
     triumph->SetActive(true);
+    Sound::Play("run_win");
     for (float left = delay - BossFalls; left > 0; left -= Dance) {
         hero.AnimatorController->PlayWinAnimRandom();
         co_await CustomYields::GetRealtime(std::min(left, Dance));
