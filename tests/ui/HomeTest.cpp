@@ -9,6 +9,7 @@
 #include "engine/visuals/AirLayer.h"
 #include "engine/visuals/Visual.h"
 #include "game/core/EventManager.h"
+#include "game/meta/power/UpgradeTreeManager.h"
 #include "game/meta/quests/QuestPhaseManager.h"
 #include "game/meta/quests/QuestUIController.h"
 #include "game/run/ChapterController.h"
@@ -127,6 +128,21 @@ TEST_F(Home, SaysWhatOpensALockedDoor) {
     EXPECT_EQ(world.scene.FindByName("Note")->FindInChildren<Label>()->GetText(), "Reach player level: 2/3");
     EXPECT_EQ(screens.currentPanel, PanelType_UI::HomePanel);
     EXPECT_EQ(TaskFor(ProjectileType::InfernoCannon), "Quests bring it");
+}
+
+TEST_F(Home, SendsWhoeverLacksCoinsToTheShopButNotWhoeverLacksALevel) {
+    using enum PanelType_UI;
+    const auto& tiers = UpgradeTreeManager::Instance()->tree->tiers;
+    for (const UpgradeData& node : tiers[0].nodes) save.boughtUpgrades.push_back(node.id);
+    const UpgradeData& next = tiers[1].nodes[0];
+    for (const auto& [level, leadsTo] :
+         {std::pair(next.requiredPlayerLevel - 1, PowerPanel), {next.requiredPlayerLevel, ShopPanel}}) {
+        save.playerLevel = level;
+        screens.ShowPanel(PowerPanel, true);
+        world.Frame();
+        Find(next.id)->OnClick();
+        EXPECT_EQ(screens.currentPanel, leadsTo);
+    }
 }
 
 TEST_F(Home, APageFitsTheWindowThatTurnedMeanwhile) {
