@@ -191,11 +191,13 @@ void ShopPanel::AskForRoom() {
     for (int i = 0; i < Hands::Places; i++) {
         const ShopView::Weapon& weapon = view.weapons[size_t(i)];
         Object& place = Box(line, weapon.face.name, {Size, 430}).object;
-        Tiers::Board(place, "Board", weapon.face.tier, {.hangs = Up, .at = {0, -96}, .size = Vec2(Size)});
-        Picture(place, weapon.face.model, {.hangs = Up, .at = {0, -84}, .size = Vec2(Size + 10)});
         Write(place, weapon.face.name, 40, {.hangs = Up, .size = {Size + 10, 92}}).style.minSize = Label::Smallest;
         const std::string refund = Written({Payment::Materials, weapon.refund});
         Button& sell = HoldToConfirm(place, refund, Quiet, {.hangs = Down, .size = {Size, ButtonHeight}});
+        // The weapon belongs to its button: most would hold that.
+        Tiers::Board(sell.object, "Board", weapon.face.tier, {.at = {0, 176}, .size = Vec2(Size)}).catchesTouches =
+            true;
+        Picture(sell.object, weapon.face.model, {.at = {0, 183}, .size = Vec2(Size + 10)});
         sell.onClick = [i, held = weapon.held] { Shop().DoSellWeapon(i, held); };
     }
     Object& answers = LineUp(panel, "Answers", {.hangs = Down, .at = {0, 50}, .size = {880, 140}}, 30);
