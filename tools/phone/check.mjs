@@ -83,6 +83,16 @@ async function losePictures() {
     console.log("The game is seen again after the phone has taken its pictures");
 }
 
+/// With no room left for its saves the game goes on, and saves again once there is some.
+async function fillPhone() {
+    await browser.ask(`for (let size = 2 ** 22; size >= 1; size /= 2) {
+        try { localStorage.filler = (localStorage.filler ?? "") + "x".repeat(size); } catch {}
+    }`);
+    await hide();
+    await hide(false);
+    await browser.ask("localStorage.removeItem('filler')");
+}
+
 /// The page of a publisher who collects reports here; the player has agreed.
 async function makePublishersPage() {
     const page = readFileSync(`${folder}/shamblestorm.html`, "utf8");
@@ -126,6 +136,7 @@ try {
     await fight();
     await run();
     await losePictures();
+    await fillPhone();
     await hide();
     const runs = await runsInSave();
     if (!runs) throw new Error("Nothing was saved when the page was hidden");
@@ -133,7 +144,8 @@ try {
     if (await runsInSave() !== runs) throw new Error("The save wasn't found again after a reload");
     console.log("The save was found again after a reload");
     await report();
-    const faults = browser.log.filter(({level}) => level === "error" || level === "warning");
+    const faults = browser.log.filter(({level, text}) =>
+        (level === "error" || level === "warning") && !text.includes("No space left"));  // which is true
     if (faults.length) throw new Error("The log isn't clean");
 } catch (error) {
     console.error(browser.log.map(({level, text}) => `${level}: ${text}`).join("\n"));
