@@ -19,8 +19,8 @@
 #include "game/enemies/EnemyHealth.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/enemies/FlashHitEffect.h"
 #include "game/enemies/ZombiesNameEnum.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/run/StatsCalculator.h"
 
 namespace {

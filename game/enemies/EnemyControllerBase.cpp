@@ -13,8 +13,8 @@
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/enemies/FlashHitEffect.h"
 #include "game/enemies/UpdateManager.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/PlayerController.h"
 #include "game/player/states/EntityStateMachine.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Object.h"
-#include "game/enemies/BloodDecalController.h"
+#include "game/enemies/looks/BloodDecalController.h"
 
 struct EnemyStats;
 

@@ -13,7 +13,7 @@
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Layers.h"
 #include "game/core/ScreenShakeController.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/pickups/ItemDropController.h"
 
 namespace {

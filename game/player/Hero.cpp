@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/visuals/ModelRenderer.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/events/LightPillar.h"
 #include "game/events/fog/FogObstacle.h"
 #include "game/player/AimMarks.h"

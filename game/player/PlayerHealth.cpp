@@ -11,7 +11,7 @@
 #include "game/core/HapticController.h"
 #include "game/core/Helper.h"
 #include "game/core/ScreenShakeController.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/HeroText.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"

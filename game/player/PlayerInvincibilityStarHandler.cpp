@@ -12,7 +12,7 @@
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyJobBurstController.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/HeroText.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/PlayerController.h"

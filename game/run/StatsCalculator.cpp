@@ -4,7 +4,7 @@
 #include "game/enemies/EnemyHealth.h"
 #include "game/enemies/EnemyState.h"
 #include "game/enemies/EnemyStats.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/World.h"
 #include "engine/cameras/Camera.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 
 namespace {
 class Flash : public testing::Test {

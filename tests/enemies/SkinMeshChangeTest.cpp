@@ -1,4 +1,4 @@
-#include "game/enemies/SkinMeshChange.h"
+#include "game/enemies/looks/SkinMeshChange.h"
 
 #include <gtest/gtest.h>
 

@@ -12,7 +12,7 @@
 #include "game/core/ITakeDamage.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyJobBurstController.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/ui/SoundController.h"
 #include "game/weapons/bullets/BulletModifiers.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"

@@ -8,7 +8,7 @@
 #include "game/core/GroundRaycaster.h"
 #include "game/core/ModelNames.h"
 #include "game/enemies/EnemyCombat.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/ui/SoundController.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 

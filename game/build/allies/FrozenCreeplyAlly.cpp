@@ -7,7 +7,7 @@
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyCombat.h"
 #include "game/enemies/EnemyState.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/ui/SoundController.h"
 
 Object& FrozenCreeplyAlly::Build() {

@@ -9,7 +9,7 @@
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/PlayerController.h"
 #include "game/player/pickups/ItemScanHandler.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"

@@ -11,9 +11,9 @@
 #include "game/enemies/EnemyDeath.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
-#include "game/enemies/FlashHitEffect.h"
 #include "game/enemies/attacks/SkillIndicator.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/player/PlayerHealth.h"
 #include "game/run/StatsCalculator.h"
 

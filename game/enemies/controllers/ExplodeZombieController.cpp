@@ -1,6 +1,6 @@
 #include "game/enemies/controllers/ExplodeZombieController.h"
 
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 
 void ExplodeZombieController::Attack() {
     constexpr float Fuse = 1;  // seconds, as long as the clip

@@ -8,7 +8,7 @@
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/Layers.h"
 #include "game/enemies/EnemyJobBurstController.h"
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 #include "game/events/LightPillar.h"
 #include "game/events/fog/FogObstacle.h"
 #include "game/player/pickups/ItemDropController.h"

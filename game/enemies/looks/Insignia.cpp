@@ -1,8 +1,8 @@
-#include "game/enemies/Insignia.h"
+#include "game/enemies/looks/Insignia.h"
 
 #include "engine/visuals/ModelRenderer.h"
 #include "engine/visuals/PositionFollower.h"
-#include "game/enemies/SkinMeshChange.h"
+#include "game/enemies/looks/SkinMeshChange.h"
 #include "game/ui/display/BillboardToCamera.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/enemies/FlashHitEffect.h"
+#include "game/enemies/looks/FlashHitEffect.h"
 
 #include <cmath>
 

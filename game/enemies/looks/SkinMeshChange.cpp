@@ -1,4 +1,4 @@
-#include "game/enemies/SkinMeshChange.h"
+#include "game/enemies/looks/SkinMeshChange.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Skeleton.h"

@@ -1,4 +1,4 @@
-#include "game/enemies/FloorStain.h"
+#include "game/enemies/looks/FloorStain.h"
 
 #include "engine/files/Read.h"
 #include "engine/physics/Collider.h"

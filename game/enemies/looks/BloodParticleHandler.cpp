@@ -1,8 +1,8 @@
-#include "game/enemies/BloodParticleHandler.h"
+#include "game/enemies/looks/BloodParticleHandler.h"
 
 #include "engine/core/Random.h"
 #include "engine/visuals/ParticleSystem.h"
-#include "game/enemies/BloodDecalController.h"
+#include "game/enemies/looks/BloodDecalController.h"
 
 void BloodParticleHandler::OnCreate() {
     Get<ParticleSystem>()->onFall = [this](const Vec3& place, float seconds) { Land(place, seconds); };

@@ -1,4 +1,4 @@
-#include "game/enemies/BloodDecalController.h"
+#include "game/enemies/looks/BloodDecalController.h"
 
 #include "engine/core/Random.h"
 #include "engine/visuals/ParticleSystem.h"
