@@ -66,7 +66,7 @@ void Announcer::AddBanner() {
 
 void Announcer::AddEventCard() {
     constexpr float BesidePicture = 210;
-    eventWonMessage = AddMessage("EventWon", {.hangs = Up, .at = {0, -300}, .size = {820, 200}, .turn = -2});
+    eventWonMessage = AddMessage("EventWon", {.hangs = Up, .at = {0, -135}, .size = {820, 200}, .turn = -2});
     eventWonMessage->stays = 3.5f;
     Object& card = eventWonMessage->object;
     Shine(card, Color(Vec3(Gold), 0.7f), {.hangs = Left, .at = {110, 0}, .size = Vec2(620)}, 12);
@@ -116,6 +116,7 @@ void Announcer::Warn(const std::string& message, const std::string& model, const
     comer->SetActive(comes);
     if (comes) comer->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
     redMessage->Get<Plate>()->style = ButtonPlate(ground);
+    eventWonMessage->Hide();  // it has the same place
     redMessage->label->Get<Area>()->Fill(comes ? BesideHead : Margin, 14, Margin, 0);
     redMessage->Say(message);
 }
@@ -130,6 +131,7 @@ void Announcer::CompleteWave() {
 void Announcer::CompleteEvent(std::string_view name, std::string_view description, std::string_view model) {
     trophy->texture = Portrait::Of(model.empty() ? "star" : std::string(model));
     deed->SetText(description);
+    redMessage->Hide();
     eventWonMessage->Say(name);
 }
 
