@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/World.h"
+#include "engine/animation/Animator.h"
 #include "engine/cameras/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
@@ -253,4 +254,20 @@ TEST_F(Home, FourQuickPressesSkipTheCards) {
     }
     world.Simulate(2.5f);
     EXPECT_TRUE(Find("Collect")) << "all of them on one page";
+}
+
+TEST_F(Home, TheHeroTakesALongGunInBothHands) {
+    constexpr float Glove = 0.15f;
+    Street& street = Street::Open(Street::WeaponView);
+    auto& hero = *street.object.FindChild("hero")->Get<Animator>();
+    for (const std::string weapon : {"shotgun", "pistol", "smg", ""}) {
+        street.HoldUp(weapon);
+        world.Simulate(1);
+        const bool isLong = weapon == "shotgun" || weapon == "smg";
+        EXPECT_EQ(hero.armL.weight > 0, isLong) << weapon;
+        if (!isLong) continue;
+        const Vec3 hand = world.scene.FindByName(weapon)->transform.ToLocal(hero.PoseOf("handL").position);
+        EXPECT_LT(Length(Vec2(hand)), Glove) << weapon;
+        EXPECT_GT(hand.z, 0.2f) << weapon;
+    }
 }

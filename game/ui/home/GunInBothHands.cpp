@@ -6,9 +6,9 @@
 #include "engine/visuals/ModelRenderer.h"
 
 bool GunInBothHands::Suits(const Object& gun) {
-    constexpr float Stock = 0.5f, Longest = 1.2f;  // metres behind its grip, and before it: no spear
+    constexpr float Stock = 0.5f, Longest = 1.2f, Widest = 1;  // metres behind its grip, before it, across
     const Bounds& bounds = gun.Get<ModelRenderer>()->model->bounds;
-    return bounds.Min().z < -Stock && bounds.Max().z < Longest;
+    return bounds.Min().z < -Stock && bounds.Max().z < Longest && 2 * bounds.extents.x < Widest;
 }
 
 GunInBothHands::GunInBothHands(Animator& hero, Object& gun) : hero(hero) {
