@@ -158,7 +158,7 @@ EnemyControllerBase& AddController(Object& enemy, ZombiesNameEnum kind, int chap
 
 // On its first day an object's components wake one after another, each before the next is there.
 Object& EnemyPrefabs::Build(ZombiesNameEnum kind, int chapter) {
-    constexpr float Elbows = 1.25f, SkullHeight = 3.1f;
+    constexpr float Elbows = 1.25f, SkullHeight = 3.45f;
     if (kind == ZombiesNameEnum::BOSS) return BossPrefabs::Build(chapter);
     const std::string& figure = ModelNames::One("enemy", kind);
     const EnemyStats& stats = EnemyStats::Of(kind, chapter);

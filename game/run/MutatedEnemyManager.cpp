@@ -49,7 +49,7 @@ void MutatedEnemyManager::Announce(ZombiesNameEnum kind) {
 
 void MutatedEnemyManager::Mutate(Object& enemy) {
     constexpr float HealthMultiplier = 320, SizeMultiplier = 1.65f;
-    constexpr float CloseLook = 1, OutlineWidth = 0.12f, BarHeight = 3.8f, SkullHeight = 4.1f, ArrowUntil = 12;
+    constexpr float CloseLook = 1, OutlineWidth = 0.12f, BarHeight = 3.8f, SkullHeight = 4.4f, ArrowUntil = 12;
     constexpr Color OutlineRed{1, 0.15f, 0.15f, 1};
     mutated = enemy;
     enemy.Get<EnemyHealth>()->Mutate(HealthMultiplier, SizeMultiplier);

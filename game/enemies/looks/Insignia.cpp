@@ -13,7 +13,7 @@ void Insignia::AddSkull(Object& enemy, float height) {
     Object& skull = enemy.CreateChild(Skull);
     skull.SetActive(false);
     skull.transform.SetLocalScale(0);
-    skull.Add<ModelRenderer>("skull_bare").castsShadow = false;
+    skull.Add<ModelRenderer>("skull").castsShadow = false;
     auto& follower = skull.Add<PositionFollower>();
     follower.target = enemy;
     follower.offset = Up * height;
