@@ -8,6 +8,7 @@
 #include "game/ui/UIManager.h"
 #include "game/ui/home/HomePages.h"
 #include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Enlarge.h"
 #include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
@@ -107,6 +108,12 @@ void DailyPanel::ShowDays() {
     }
 }
 
+Object& DailyPanel::SpotOf(int day) const {
+    const std::string name = Text("Day ", day + 1);
+    Object* spot = days->FindChild(name);
+    return spot ? *spot : *last->FindChild(name);
+}
+
 void DailyPanel::ShowButtons() {
     if (buttons) buttons->Destroy();
     buttons = Box(object, "Buttons", {.hangs = Down, .at = {0, 60}, .size = {980, 160}}).object;
@@ -125,6 +132,7 @@ void DailyPanel::ShowButtons() {
     };
     Button& claim = Press(*buttons, "Claim", Main, {.hangs = Right, .at = {-10, 0}, .size = {620, 160}});
     claim.onClick = [this] { Claim(1); };
+    Enlarge(claim, *SpotOf(LoginBonusController::DaysCompleted()).FindChild("Card"));
     Interface::SetFocus(&claim.object);
 }
 
@@ -134,9 +142,7 @@ void DailyPanel::Claim(int times) {
     AnalyticsManager::LogEventButtonClick(Screen, times > 1 ? "daily_reward_claim_x2reward" : "daily_reward_claim");
     ShowDays();
     ShowButtons();
-    const std::string name = Text("Day ", day + 1);
-    Object* spot = days->FindChild(name);
-    if (!spot) spot = last->FindChild(name);
-    if (Object* tick = spot->FindChild("Tick")) SlamIn(*tick, 0.1f, 0.2f);
-    ThrowConfetti(*spot, {.size = Vec2(0)});
+    Object& spot = SpotOf(day);
+    if (Object* tick = spot.FindChild("Tick")) SlamIn(*tick, 0.1f, 0.2f);
+    ThrowConfetti(spot, {.size = Vec2(0)});
 }

@@ -11,6 +11,7 @@ private:
     Ref<Object> last, days, buttons;
 
     void ShowDays();
+    Object& SpotOf(int day) const;
     void ShowButtons();
     void Claim(int times);
 };

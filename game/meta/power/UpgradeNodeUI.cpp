@@ -10,6 +10,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/parts/Enlarge.h"
 #include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Sparkles.h"
@@ -70,6 +71,7 @@ UpgradeNodeUI& UpgradeNodeUI::Create(Object& field, const UpgradeData& data, con
     Write(node.buyButton->object, Written(PriceOf(data)), 50, {.within = Vec4(4, 14, 4, 0)});
     node.buyButton->object.name = data.id;
     node.buyButton->onClick = [&node] { node.OnBuyClicked(); };
+    Enlarge(*node.buyButton, board.object);
     return node;
 }
 

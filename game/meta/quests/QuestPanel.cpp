@@ -11,6 +11,7 @@
 #include "game/ui/home/HomePages.h"
 #include "game/ui/home/UnlockPopupManager.h"
 #include "game/ui/parts/Confetti.h"
+#include "game/ui/parts/Enlarge.h"
 #include "game/ui/parts/Entrances.h"
 #include "game/ui/parts/HoldToConfirm.h"
 #include "game/ui/parts/PriceTag.h"
@@ -130,6 +131,7 @@ Object& QuestPanel::AddCard(Quest& quest, float y) {
         Button& claim =
             Press(card.object, "Claim", Tiers::Of(0), {.hangs = Down + Right, .at = {-20, 30}, .size = {222, 118}});
         claim.onClick = [this, &quest] { Claim({&quest}, 1); };
+        Enlarge(claim, card.object);
         return place.object;
     }
     if (QuestPhaseManager::Instance()->GetCurrentPhase().NextInLine()) {
