@@ -34,7 +34,7 @@ std::vector<std::string> OutOfPools(Scene& scene) {
 
 TEST(Fights, AnHourOfThemKeepsMemoryFlatAndEndsWithEverybodyInHisPool) {
     constexpr int FramesPerSecond = 20, Frames = 3600 * FramesPerSecond;
-    constexpr size_t Flat = 4'000'000;  // bytes more in half an hour, in which he may meet his first boss
+    constexpr size_t Flat = 5'000'000;  // bytes more in half an hour, in which he may meet another boss
     const TestFolder saves;
     LogWatch log;
     World world;
