@@ -5,13 +5,13 @@
 #include "engine/tween/Tween.h"
 #include "game/build/ItemManager.h"
 #include "game/core/HapticController.h"
-#include "game/core/UIButtonTweenUtility.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/shop/ShopController.h"
 #include "game/ui/DataInfoController.h"
 #include "game/ui/parts/AutoScrollToEnd.h"
 #include "game/ui/parts/CardReveal.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/PressedPicture.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/weapons/WeaponAttributes.h"
 
@@ -217,10 +217,7 @@ void OfferShelf::AddDeal(Object& card, const ShopView::Offer& offer) const {
     sale.lock.object.name = Text("Lock ", slot);
     sale.lock.interactable = offer.canBeLocked;
     sale.lock.onClick = [slot] { Shop().Lock(slot); };
-    // A finger there may only stop the shelf, so nothing is bought: it is shown where to press.
-    Button& face = card.Add<Button>();
-    face.takesFocus = false;
-    face.onClick = [&buy = sale.buy] { UIButtonTweenUtility::PlayScaleOnClick(buy); };
+    PointOut(sale.buy, card);
 }
 
 // --- How cards come and go ---

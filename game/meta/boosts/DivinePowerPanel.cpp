@@ -9,6 +9,7 @@
 #include "game/ui/home/HomePages.h"
 #include "game/ui/parts/Card.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/PressedPicture.h"
 #include "game/ui/parts/Sparkles.h"
 
 using namespace Widgets;
@@ -93,6 +94,7 @@ void DivinePowerPanel::AddWayToUse(Object& card, DivinePowerType type) {
     const Price price = isFree ? Price{} : isAffordable ? gems : Price{Payment::Film};
     Button& use = Card::AddDeal(card, Written(price), ColorsOf(price));
     use.object.name = "Use";
+    PointOut(use, card);
     use.onClick = [=, this] {
         if (isFree || isAffordable) return Use(type, isFree ? Free : Gem);
         AdsController::Instance()->ShowRewardAds("reward_devine_power_upgrade", [panel = Ref(*this), type] {

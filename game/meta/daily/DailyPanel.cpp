@@ -8,8 +8,8 @@
 #include "game/ui/UIManager.h"
 #include "game/ui/home/HomePages.h"
 #include "game/ui/parts/Confetti.h"
-#include "game/ui/parts/Enlarge.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/PressedPicture.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
 

@@ -8,6 +8,7 @@
 #include "game/ui/UIManager.h"
 #include "game/ui/home/HomePages.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/PressedPicture.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Tiers.h"
 
@@ -82,6 +83,7 @@ void MarketPanel::AddFreePack(Object& parent, FreeCard& card) {
     Button& take = PressToPay(plate.object, "FREE", {Payment::Film}, below);
     take.object.name = Text("Free ", pack.model);
     take.onClick = [&pack] { Take(pack); };
+    Enlarge(take, plate.object);
     card.take = take.object;
     ShowFree(card);
 }
@@ -133,6 +135,7 @@ void MarketPanel::AddExchange(Object& parent, size_t number) {
         if (!ShopIAPController::Instance()->ExchangeCoins(offer)) return Toast::Refuse("NOT ENOUGH GEM TO EXCHANGE");
         PopIn(*card, 0, 0.35f, 0.85f);
     };
+    PointOut(buy, card.object);
     prices.emplace_back(*buy.Get<Plate>());
 }
 

@@ -10,8 +10,8 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/parts/Enlarge.h"
 #include "game/ui/parts/Entrances.h"
+#include "game/ui/parts/PressedPicture.h"
 #include "game/ui/parts/PriceTag.h"
 #include "game/ui/parts/Sparkles.h"
 
