@@ -2,7 +2,7 @@
 
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/ChapterConfig.h"
-#include "game/run/town/PlacedTable.h"
+#include "game/run/PlacedTable.h"
 
 SpawnTable ParseSpawnTable(const Csv& table, const ChapterConfig& chapter) {
     constexpr int WithAttackRatio = 18;  // older tables have a column less
