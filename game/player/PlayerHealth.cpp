@@ -394,8 +394,8 @@ void PlayerHealth::ActiveDieSequences() {
         Revive(LiesFor, 0.5f);
     } else if (!hasTriggerDeath) {
         hasTriggerDeath = true;
-        StartRoutine(CallAfter(CustomYields::GetRealtime(TakesInFor),
-                               [] { EventManager::TriggerEvent(EventName::onPlayerLifeExhausted); }));
+        reviveCoroutine = StartRoutine(CallAfter(CustomYields::GetRealtime(TakesInFor),
+                                                 [] { EventManager::TriggerEvent(EventName::onPlayerLifeExhausted); }));
     }
 }
 

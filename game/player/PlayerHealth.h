@@ -68,7 +68,8 @@ private:
     double recoveryEndTime = 0;                      // from a hit
     float accumulatedHeal = 0, accumulatedBurn = 0;  // not shown yet
     TimeRequest slowMotion;                          // from his death to his return
-    RoutineHandle shieldRegenCoroutine, healTextCoroutine, burnTextCoroutine, flashCoroutine, reviveCoroutine;
+    RoutineHandle shieldRegenCoroutine, healTextCoroutine, burnTextCoroutine, flashCoroutine;
+    RoutineHandle reviveCoroutine;  // or the end, if this life was the last
 
     void RegisterEvents();
     void ResetAll();

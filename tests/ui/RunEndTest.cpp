@@ -294,9 +294,11 @@ TEST(RunEnd, WhateverHappensAsTheBossFallsTheMomentIsTheVictors) {
         Played run;
         run.Simulate(Soon);
         happens(run);
+        const Counter& defeats = Counter::Of(EventName::onPlayerLifeExhausted);
         EventManager::TriggerEvent(EventName::onBossDie);
         run.Simulate(Soon);
         EXPECT_TRUE(run.hero.isAlive);
+        EXPECT_EQ(defeats.count, 0);
         EXPECT_EQ(Time::Scale(), 1);
     }
 }
