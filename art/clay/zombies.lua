@@ -1,5 +1,7 @@
 -- What zombies have in common.
 boneWhite, mouthDark = "#f5ead0", "#3a1426"
+-- For those who come by the hundred; with any less, mouths would go.
+crowdTriangles = { 7000, 1900, 430 }
 
 -- Two different eyes, always a bit wrong.
 function zombieEyes(x, y, z, radius, options)
@@ -51,7 +53,7 @@ end
 -- A lanky walker in a torn shirt; what is on top of the head is left to its recipe.
 -- Colours: skin, shirt, trousers.
 function walker(colours)
-    figure(biped { leg = .56, torso = .46, hip = .13, shoulder = .24, arm = .66 })
+    figure(biped { leg = .56, torso = .46, hip = .13, shoulder = .24, arm = .66 }, { triangles = crowdTriangles })
     clay(colours.skin)
         bareFeet()
         zombieHands()

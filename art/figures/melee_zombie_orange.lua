@@ -1,5 +1,5 @@
 -- A road worker, tall and thin, who has taken his cone along.
-figure(biped { leg = .74, torso = .50, hip = .11, shoulder = .22, arm = .74 }, { clips = { "biped", "marching" } })
+figure(biped { leg = .74, torso = .50, hip = .11, shoulder = .22, arm = .74 }, { clips = { "biped", "marching" }, triangles = crowdTriangles })
 clay "#b3a45c"
     zombieHands()
     zombieHead()

@@ -1,5 +1,5 @@
 -- A plumber, short and stout, whose last job came back at him.
-figure(biped { leg = .42, torso = .54, hip = .17, shoulder = .31, arm = .56, out = .8 }, { clips = { "biped", "waddling" } })
+figure(biped { leg = .42, torso = .54, hip = .17, shoulder = .31, arm = .56, out = .8 }, { clips = { "biped", "waddling" }, triangles = crowdTriangles })
 clay "#cfc4a4"
     zombieHands(1.25)
     limb("arm", .11, .095)
