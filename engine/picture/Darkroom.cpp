@@ -83,7 +83,6 @@ void Darkroom::MakePositive(const CameraView& camera, const Target& light, const
     program.Texture("source", 0, light.color);
     program.Texture("bloom", 1, glow.color);
     program.Texture("depthMap", 2, light.depth);
-    program.Set("depthRange", Vec2(camera.nearDistance, camera.farDistance));
     Draw::Everywhere();
 }
 

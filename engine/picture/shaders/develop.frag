@@ -3,7 +3,6 @@
 uniform sampler2D source;
 uniform sampler2D bloom;
 uniform highp sampler2D depthMap;
-uniform vec2 depthRange;  // near and far distance
 in vec2 uv;
 out vec4 color;
 
@@ -24,21 +23,16 @@ float DepthAt(ivec2 at) {
     return texelFetch(depthMap, at, 0).r;
 }
 
-float HeightAt(float depth) {
-    vec4 at = vec4(uv, depth, 1) * 2.0 - 1.0;
-    at.w = 1.0;
-    return dot(vec4(fromScreen[0].y, fromScreen[1].y, fromScreen[2].y, fromScreen[3].y), at) /
-           dot(vec4(fromScreen[0].w, fromScreen[1].w, fromScreen[2].w, fromScreen[3].w), at);
-}
-
 // Where something stands well before what is beside it. Cracks in the ground have no outline.
 float Edge() {
     ivec2 at = min(ivec2(uv * screen.xy), ivec2(screen.xy) - 2);
     float here = DepthAt(at), right = DepthAt(at + ivec2(1, 0)), above = DepthAt(at + ivec2(0, 1));
-    float step = max(abs(right - here), abs(above - here));
-    float away = depthRange.x * depthRange.y / (depthRange.y - here * (depthRange.y - depthRange.x));
-    float edge = smoothstep(0.12, 0.30, step * away * away * (1.0 / depthRange.x - 1.0 / depthRange.y));
-    return edge * smoothstep(0.03, 0.10, HeightAt(min(here, min(right, above)))) * (1.0 - 0.7 * FogAt(away));
+    float step = max(abs(right - here), abs(above - here)), nearest = min(here, min(right, above)) * 2.0 - 1.0;
+    float away = 1.0 / (fromScreen[2].w * nearest + fromScreen[3].w);
+    float height = away * dot(vec4(fromScreen[0].y, fromScreen[1].y, fromScreen[2].y, fromScreen[3].y),
+                              vec4(uv * 2.0 - 1.0, nearest, 1));
+    float edge = smoothstep(0.12, 0.30, step * away * away * -2.0 * fromScreen[2].w);
+    return edge * smoothstep(0.03, 0.10, height) * (1.0 - 0.7 * FogAt(away));
 }
 #endif
 
