@@ -75,7 +75,15 @@ public:
     void Upload(const List& list) {
         Upload(list.data(), list.size() * sizeof(list[0]));
     }
+    /// Without data it only makes room.
     void Upload(const void* data, size_t bytes);
+    /// Into that room, from one of its bytes on; returns how many bytes it took.
+    template <class List>
+    size_t Put(size_t from, const List& list) {
+        const size_t bytes = list.size() * sizeof(list[0]);
+        glBufferSubData(kind, GLintptr(from), GLsizeiptr(bytes), list.data());
+        return bytes;
+    }
     void Bind();
 
 private:

@@ -220,28 +220,31 @@ void ReadyCrowd::Prepare(const Crowd& crowd, Crowd::Part part, const SceneValues
 
 /// One list of all pieces, on the graphics side.
 void ReadyCrowd::Upload() {
-    vertices.clear();
-    indices.clear();
+    size_t vertices = 0, indices = 0;
     for (int i = 0; i < used; i++) {
-        const Piece& piece = *pieces[size_t(i)];
-        const uint32_t shift = uint32_t(vertices.size());
-        vertices.insert(vertices.end(), piece.vertices.begin(), piece.vertices.end());
-        const size_t first = indices.size();
-        indices.resize(first + piece.indices.size());
-        std::ranges::transform(piece.indices, indices.begin() + long(first), [&](uint32_t k) { return k + shift; });
+        Piece& piece = *pieces[size_t(i)];
+        for (uint32_t& index : piece.indices) index += uint32_t(vertices);
+        vertices += piece.vertices.size();
+        indices += piece.indices.size();
     }
+    triangles = int(indices / 3);
     if (!vertexArray) glGenVertexArrays(1, &vertexArray);
     glBindVertexArray(vertexArray);
-    vertexStream.Upload(vertices);
+    vertexStream.Upload(nullptr, vertices * sizeof(Vertex));
     Attribute(0, 4, GL_FLOAT, false, sizeof(Vertex), 0);
     Attribute(1, 3, GL_FLOAT, false, sizeof(Vertex), sizeof(Vec4));
-    indexStream.Upload(indices);
+    indexStream.Upload(nullptr, indices * sizeof(uint32_t));
+    vertices = indices = 0;
+    for (int i = 0; i < used; i++) {
+        const Piece& piece = *pieces[size_t(i)];
+        vertices += vertexStream.Put(vertices, piece.vertices);
+        indices += indexStream.Put(indices, piece.indices);
+    }
 }
 
 void ReadyCrowd::Draw() {
-    if (indices.empty()) return;
+    if (!triangles) return;
     glBindVertexArray(vertexArray);
-    const int triangles = int(indices.size()) / 3;
     constexpr int WorthParting = 20'000;
     if (triangles < WorthParting) return ::Draw::Indexed(triangles);
     // such drivers fill the pixels of one part while they sort the triangles of the next: the last is the smallest

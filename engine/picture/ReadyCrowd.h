@@ -32,8 +32,7 @@ private:
     int used = 0;
     std::vector<uint8_t> clouds;
     int cloudSide = 0;
-    std::vector<Vertex> vertices;
-    std::vector<uint32_t> indices;
+    int triangles = 0;
     Stream vertexStream{GL_ARRAY_BUFFER}, indexStream{GL_ELEMENT_ARRAY_BUFFER};
     GLuint vertexArray = 0;
 
