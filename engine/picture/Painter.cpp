@@ -174,13 +174,17 @@ void Painter::PaintWorld(const CameraView& camera, const Facing& facing, const V
     const Vec4 back = camera.clears ? Linear(camera.background) : Vec4(0);
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    PaintFigures(Crowd::Part::Ground);
-    if (!quality.lightPerPixel) {
-        glFlush();  // the driver fills the ground's pixels meanwhile
+    if (quality.lightPerPixel) {
+        PaintFigures(Crowd::Part::Ground);
+        PaintMarks(camera, view.depth);
+        PaintFigures(Crowd::Part::Figures);
+    } else {  // the other way round: ground that can't be seen takes no light
         ready.Prepare(crowd, Crowd::Part::Figures, scene);
+        PaintReady("ready");
+        ground.Begin(view);
+        PaintFigures(Crowd::Part::Ground);
+        PaintMarks(camera, ground.Map());
     }
-    PaintMarks(camera);
-    PaintFigures(Crowd::Part::Figures);
     if (quality.outlineHulls) outlines.PaintThin();
     outlines.PaintOwn(camera);
     PaintOverlays();
@@ -217,7 +221,6 @@ void Painter::PaintShadows() {
 }
 
 void Painter::PaintFigures(Crowd::Part part) {
-    if (!quality.lightPerPixel && part == Crowd::Part::Figures) return PaintReady("ready");
     for (const Crowd::Batch& batch : crowd.Batches(part)) {
         std::string wanted = switches;
         if (batch.model->poses) wanted += Crowd::Bending;
@@ -284,24 +287,25 @@ void Painter::PaintShapes(const CameraView& camera, const Facing& facing, const 
     DrawSolid();
 }
 
-/// Reads the depth of the ground, which is all that has been drawn so far.
-void Painter::PaintMarks(const CameraView& camera) {
+/// Reads the ground's depth.
+void Painter::PaintMarks(const CameraView& camera, GLuint depth) {
     marks.Begin();
     for (const GroundMark& mark : frame->marks) {
         if (Sees(camera, mark.layer)) marks.Add(mark);
     }
-    if (marks.Empty()) return;
+    if (marks.Empty()) return view.Bind();
     view.BindColor();
     DrawSeeThrough();
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT);  // the far sides only, so that each pixel is painted once, even from inside
+    const char* known = depth == ground.Map() ? "#define ONLY_GROUND\n" : "";
     // stains first, so that they never hide a warning
     for (const GroundMark::Shape shape : std::views::reverse(MembersOf<GroundMark::Shape>)) {
         if (!marks.Has(shape)) continue;
-        Program& program = shaders.Get("mark", "mark", Text("#define SHAPE ", NameOf(shape), '\n'));
+        Program& program = shaders.Get("mark", "mark", Text(known, "#define SHAPE ", NameOf(shape), '\n'));
         program.Use();
-        program.Texture("depthMap", 0, view.depth);
+        program.Texture("depthMap", 0, depth);
         if (shape != GroundMark::Shape::Picture) {
             marks.Draw(shape);
             continue;

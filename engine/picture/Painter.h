@@ -3,6 +3,7 @@
 
 #include "engine/picture/Crowd.h"
 #include "engine/picture/Darkroom.h"
+#include "engine/picture/GroundMap.h"
 #include "engine/picture/Marks.h"
 #include "engine/picture/Outlines.h"
 #include "engine/picture/Plates.h"
@@ -39,6 +40,7 @@ private:
     Plates plates{letters};
     Darkroom darkroom{shaders, materials};
     Target shadowMap, view;
+    GroundMap ground;
     Target still;  // of the camera whose view stands still
     bool isStill = false;
     GLuint sceneBuffer = 0, cloudMap = 0;
@@ -61,7 +63,7 @@ private:
     void PaintOverlays();
     void PaintReady(const char* shader);
     void PaintShapes(const CameraView& camera, const Facing& facing, const Vec2& size, const PictureCanvas& canvas);
-    void PaintMarks(const CameraView& camera);
+    void PaintMarks(const CameraView& camera, GLuint depth);
     void PaintSurfaces(const CameraView& camera);
     void PaintSprites(const CameraView& camera, const Facing& facing);
     /// From Frame::textures; white if there is none.

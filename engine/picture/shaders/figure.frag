@@ -1,6 +1,6 @@
 #include "scene.glsl"
 #include "sunlight.glsl"
-out vec4 color;
+layout(location = 0) out vec4 color;
 
 #ifdef PIXEL_LIGHT
 #include "noise.glsl"
@@ -38,8 +38,11 @@ void main() {
 }
 #else
 in vec3 sunPlace, inShade, inSun;
+in float upward;
+layout(location = 1) out float groundDepth;  // for marks, which walls don't take
 
 void main() {
     color = vec4(inShade + inSun * Sunlight(sunPlace, 0.002), 1);
+    groundDepth = upward < 0.3 ? 1.0 : gl_FragCoord.z;
 }
 #endif

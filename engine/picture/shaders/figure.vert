@@ -16,6 +16,7 @@ out vec4 clayColor, claySurface;
 uniform sampler2D cloudMap;
 #include "clouds.glsl"
 out vec3 sunPlace, inShade, inSun;
+out float upward;
 #endif
 
 void main() {
@@ -40,6 +41,7 @@ void main() {
     clayColor = vec4(clay.color, enchanted.a);
     claySurface = vec4(clay.shade, clay.glow, clay.gloss, 0);
 #else
+    upward = facing.y;
     if (enchanted.a * corruptRadius > 0.0) clay = Corrupt(clay, at);
     float hidden = FogAt(away);
     inShade = mix(InShade(clay, at, facing, toEye, 0.1), fog, hidden);

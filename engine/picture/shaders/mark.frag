@@ -110,8 +110,13 @@ void main() {
     float depth = texelFetch(depthMap, ivec2(gl_FragCoord.xy), 0).r;
     vec4 at = vec4(farSide, 1) * gl_FragCoord.w + towardsEye * (depth - gl_FragCoord.z);
     float ahead = 1.0 / at.w;  // of the eye, metres
-    vec3 place = at.xyz * ahead, surface = cross(dFdx(place), dFdy(place));
+    vec3 place = at.xyz * ahead;
+#ifdef ONLY_GROUND
+    const bool isWall = false;
+#else
+    vec3 surface = cross(dFdx(place), dFdy(place));
     bool isWall = surface.y * surface.y < 0.09 * dot(surface, surface);
+#endif
     if (abs(place.y) > height || depth >= 1.0 || isWall) discard;
     sharpness = 1.0 / (ahead * pixelWidth + 0.003);
     color = SHAPE(place.xz);
