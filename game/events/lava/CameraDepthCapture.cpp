@@ -44,10 +44,10 @@ void CameraDepthCapture::Remove(const Object& thing) {
 }
 
 void CameraDepthCapture::ResetAll() {
-    Log::Info("[CameraDepthCapture] ▶ ResetAll bắt đầu");
+    Log::Detail("[CameraDepthCapture] ▶ ResetAll bắt đầu");
     gameObjects.clear();
     MakeTexture();
-    Log::Info("[CameraDepthCapture] ✅ ResetAll hoàn tất");
+    Log::Detail("[CameraDepthCapture] ✅ ResetAll hoàn tất");
 }
 
 void CameraDepthCapture::OnLateUpdate() {
