@@ -46,16 +46,15 @@ Program& Materials::Use(const Material& material, const std::string& vertexShade
     return program;
 }
 
-/// Most shaders don't ask for it, which costs nothing.
+/// Ready to be multiplied and added, for some shaders cover the whole picture. Most don't ask, which costs nothing.
 void Materials::SetGroundFog(Program& program, int unit) {
     const GroundFog& fog = frame->atmosphere.groundFog;
+    const float scale = 1 / fog.size;
+    const float disc = fog.radius / fog.feather;  // below 1 its soft edge closes, too, until he stands in the fog
     program.Texture("_InteractiveRT", unit, fog.field ? Picture(fog.field) : clear);
-    program.Set("_InteractiveCenter", fog.center);
-    program.Set("_InteractiveSize", fog.size);
+    program.Set("_InteractiveArea", Vec4(0.5f - fog.center * scale, scale, 0));
     program.Set("_PlayerWorldPos", Vec4(fog.hero, 0));
-    program.Set("_EventFogRadius", fog.radius);
-    program.Set("_EventFogFeather", fog.feather);
-    program.Set("_EventFogFade", fog.fade);
+    program.Set("_EventFog", {1 / fog.feather, disc < 1 ? 1 - 2 * disc : -disc, fog.fade, 0});
 }
 
 GLuint Materials::Picture(const TexturePointer& texture) {
