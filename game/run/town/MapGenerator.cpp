@@ -54,14 +54,15 @@ void MapGenerator::OnDisable() {
     StopRoutine(shiftCoroutine);
 }
 
+/// Not in the frame in which all others wake: the loading screen moves meanwhile.
 Routine MapGenerator::CreateTiles() {
     for (int i = 0; i < GridSide * GridSide; i++) {
+        co_await NextFrame();
         Object& tile = tilePrefab.Build();
         tile.SetParent(&object);
         tileGrid[size_t(i / GridSide)][size_t(i % GridSide)] = tile;
         Get<MapLights>()->AddLampsOf(tile);
         Get<ItemSpawnOnMap>()->AddPropsOf(tile, tile.Get<TownTile>()->props);
-        co_await NextFrame();
     }
     StartRoutine(InitializeMapTiles());
 }

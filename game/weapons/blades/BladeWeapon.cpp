@@ -102,7 +102,7 @@ void BladeWeapon::Shoot() {
     FlashMuzzle(isSpecial);
     spared.clear();
     const int count = 1 + std::min(current_Projectile_Quantity - 1, MostCopies);
-    for (int i = 0; i < count; i++) {
+    for (int i = 0; i < count && object.IsActive(); i++) {  // one may end the fight at once, and he puts them away
         Blade& blade = *blades[size_t(i)];
         blade.object.SetActive(false);  // whatever it was still doing
         blade.size = SizeOut() * (isSpecial ? SpecialSize : 1);
