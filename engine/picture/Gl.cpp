@@ -40,9 +40,11 @@ void Program::Set(std::string_view name, const Vec4& value) {
     Set(name, &value, 1);
 }
 
+/// What the program holds already costs no call, for on a phone's page each is dear.
 void Program::Set(std::string_view name, const Vec4* values, int count) {
-    const Slot& slot = Find(name);
+    Slot& slot = Find(name);
     if (slot.place < 0) return;
+    if (std::exchange(slot.value, *values) == *values && count == 1) return;
     const float* numbers = &values->x;
     switch (slot.type) {
         case GL_FLOAT:

@@ -29,6 +29,7 @@ private:
         GLint place;
         GLenum type;
         int unit = -1;  // of a texture
+        Vec4 value{0};  // the first of an array
     };
 
     GLuint id;
