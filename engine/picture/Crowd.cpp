@@ -48,7 +48,7 @@ bool HasOwnOutline(const Figure& figure) {
 }  // namespace
 
 Crowd::~Crowd() {
-    glDeleteTextures(1, &framePoses);
+    Bindings::Delete(framePoses);
     glDeleteVertexArrays(1, &plainArray);
     glDeleteBuffers(1, &square);
 }

@@ -1,15 +1,43 @@
 #include "engine/picture/Gl.h"
 
 #include <algorithm>
+#include <array>
 #include <set>
 #include <utility>
 
 #include "engine/core/Log.h"
 
 namespace {
-/// Where textures are made: one may come into being while others are already set for the next draw.
-constexpr GLenum Workbench = GL_TEXTURE15;
+constexpr int Units = 16, Workbench = Units - 1;  // of textures; the last is for those that are made or changed
+constexpr GLuint Unknown = ~0u;
+
+struct Bound {
+    GLuint program = Unknown;
+    std::array<GLuint, Units> textures;
+
+    Bound() { textures.fill(Unknown); }
+};
+thread_local Bound bound;
 }  // namespace
+
+void Bindings::Forget() {
+    bound = {};
+}
+
+void Bindings::Edit(GLuint texture) {
+    glActiveTexture(GL_TEXTURE0 + Workbench);
+    glBindTexture(GL_TEXTURE_2D, texture);
+}
+
+/// The next one may get its number.
+void Bindings::Delete(GLuint texture) {
+    glDeleteTextures(1, &texture);
+    std::ranges::replace(bound.textures, texture, Unknown);
+}
+
+void Program::Use() const {
+    if (std::exchange(bound.program, id) != id) glUseProgram(id);
+}
 
 Program::Slot& Program::Find(std::string_view name) {
     auto found = slots.find(name);
@@ -60,11 +88,13 @@ void Program::Set(std::string_view name, const Vec4* values, int count) {
     }
 }
 
-void Program::Texture(std::string_view name, int unit, GLuint texture, GLenum kind) {
+void Program::Texture(std::string_view name, int unit, GLuint texture) {
     Slot& slot = Find(name);
     if (slot.place < 0) return;
-    glActiveTexture(GLenum(GL_TEXTURE0 + unit));
-    glBindTexture(kind, texture);
+    if (std::exchange(bound.textures[size_t(unit)], texture) != texture) {
+        glActiveTexture(GLenum(GL_TEXTURE0 + unit));
+        glBindTexture(GL_TEXTURE_2D, texture);
+    }
     if (std::exchange(slot.unit, unit) != unit) glUniform1i(slot.place, unit);
 }
 
@@ -82,7 +112,7 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth,
     auto texture = [&](GLenum storage, GLint filter, int levels = 1) {
         GLuint id = 0;
         glGenTextures(1, &id);
-        glBindTexture(GL_TEXTURE_2D, id);
+        Bindings::Edit(id);
         glTexStorage2D(GL_TEXTURE_2D, levels, storage, width, height);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
@@ -90,7 +120,6 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth,
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
         return id;
     };
-    glActiveTexture(Workbench);
     if (kind != Depth::Only) color = texture(format, GL_LINEAR, levels);
     if (kind == Depth::Own) depth = texture(GL_DEPTH_COMPONENT24, GL_NEAREST);
     if (kind == Depth::WithStencil) depth = texture(GL_DEPTH24_STENCIL8, GL_NEAREST);
@@ -117,15 +146,15 @@ bool Target::Make(int newWidth, int newHeight, GLenum newFormat, Depth newDepth,
 }
 
 void Target::Shrink() const {
-    glBindTexture(GL_TEXTURE_2D, color);
+    Bindings::Edit(color);
     glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
 void Target::Free() {
     if (frames[0]) glDeleteFramebuffers(2, frames);
-    if (color) glDeleteTextures(1, &color);
-    if (depth) glDeleteTextures(1, &depth);
+    if (color) Bindings::Delete(color);
+    if (depth) Bindings::Delete(depth);
     frames[0] = frames[1] = color = depth = 0;
 }
 
@@ -158,9 +187,8 @@ void Attribute(int place, int numbers, GLenum type, bool normalized, int stride,
 
 GLuint MakePicture(int width, int height, int channels, const uint8_t* pixels, bool smooth, bool repeats) {
     GLuint id = 0;
-    glActiveTexture(Workbench);
     glGenTextures(1, &id);
-    glBindTexture(GL_TEXTURE_2D, id);
+    Bindings::Edit(id);
     const GLint filter = smooth ? GL_LINEAR : GL_NEAREST, edge = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);

@@ -9,6 +9,15 @@
 
 #include "engine/core/Math.h"
 
+/// What is bound already isn't bound again: on a phone's page each call is dear.
+namespace Bindings {
+/// Anybody may have changed them since the last frame.
+void Forget();
+/// A texture to be made or changed; those that are set for the next draw stay.
+void Edit(GLuint texture);
+void Delete(GLuint texture);
+}  // namespace Bindings
+
 /// A linked pair of shaders whose values are set by name.
 class Program {
 public:
@@ -17,12 +26,12 @@ public:
     ~Program() { glDeleteProgram(id); }
     Program(const Program&) = delete;
 
-    void Use() const { glUseProgram(id); }
+    void Use() const;
     void Set(std::string_view name, float value);
     void Set(std::string_view name, const Vec2& value);
     void Set(std::string_view name, const Vec4& value);
     void Set(std::string_view name, const Vec4* values, int count);
-    void Texture(std::string_view name, int unit, GLuint texture, GLenum kind = GL_TEXTURE_2D);
+    void Texture(std::string_view name, int unit, GLuint texture);
 
 private:
     struct Slot {

@@ -19,7 +19,7 @@ public:
         Vec4 part{0};  // of the atlas: left, bottom, right, top; empty for a blank
     };
 
-    ~GlyphAtlas() { glDeleteTextures(1, &texture); }
+    ~GlyphAtlas() { Bindings::Delete(texture); }
 
     const Glyph& Get(char32_t letter);
     /// With everything drawn that was asked for since the last time.

@@ -14,9 +14,9 @@ Materials::Materials(ShaderLibrary& shaders) : shaders(shaders) {
 }
 
 Materials::~Materials() {
-    for (const auto& [texture, id] : pictures) glDeleteTextures(1, &id);
-    glDeleteTextures(1, &white);
-    glDeleteTextures(1, &clear);
+    for (const auto& [texture, id] : pictures) Bindings::Delete(id);
+    Bindings::Delete(white);
+    Bindings::Delete(clear);
 }
 
 void Materials::Begin(const Frame& newFrame) {
@@ -24,7 +24,7 @@ void Materials::Begin(const Frame& newFrame) {
     std::erase_if(targets, [](const auto& entry) { return entry.first.expired(); });
     std::erase_if(pictures, [](const auto& entry) {
         if (!entry.first.expired()) return false;
-        glDeleteTextures(1, &entry.second);
+        Bindings::Delete(entry.second);
         return true;
     });
 }

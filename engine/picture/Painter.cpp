@@ -42,7 +42,7 @@ Painter::Painter() {
 
 Painter::~Painter() {
     glDeleteBuffers(1, &sceneBuffer);
-    glDeleteTextures(1, &cloudMap);
+    Bindings::Delete(cloudMap);
 }
 
 void Painter::Paint(const Frame& newFrame, const QualityStep& newQuality, Target* screen) {
@@ -50,6 +50,7 @@ void Painter::Paint(const Frame& newFrame, const QualityStep& newQuality, Target
     frame = &newFrame;
     quality = newQuality;
     figuresInView = 0;
+    Bindings::Forget();
     Draw::SoFar() = {};
     switches = Text("#define SHADOW_TAPS ", quality.shadowTaps, '\n');
     if (quality.lightPerPixel) switches += "#define PIXEL_LIGHT\n";

@@ -187,6 +187,5 @@ void Plates::Upload() {
 }
 
 void Plates::Draw(const Run& run) const {
-    glBindVertexArray(vertexArray);
     ::Draw::Indexed(run.count / 3, run.first);
 }

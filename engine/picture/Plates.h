@@ -22,6 +22,7 @@ public:
     void Add(const Frame& frame, const Panel& panel, const Mat4& toScreen);
     const std::vector<Run>& Runs() const { return runs; }
     void Upload();
+    /// Right after it, one run after the other.
     void Draw(const Run& run) const;
 
 private:
