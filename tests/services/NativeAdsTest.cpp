@@ -125,6 +125,10 @@ TEST_F(NativeAds, OfTheHouseComeWhereAPublisherWantsThem) {
     EXPECT_FALSE(goesOn);
     world.Simulate(6);
     EXPECT_TRUE(goesOn);
+    settings.game.rbs_config = R"({"rule": "return 'calm'", "strategies": [{"name": "calm"}]})";
+    settings.OnFetchCompleted();
+    world.Simulate(1);
+    EXPECT_FALSE(world.scene.FindByName("Native")) << "a rule spares him the strip";
     Screen::SetStrip(0);
 }
 

@@ -6,6 +6,8 @@
 #include "game/services/AdBanners.h"
 #include "game/services/AdsManager.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/services/RemoteConfigManager.h"
+#include "game/services/native/BNA.h"
 
 namespace {
 // Kept from the first day on, for a rule that comes later.
@@ -74,6 +76,7 @@ void Segments::Attribute() {
 void Segments::Follow() {
     const UserStrategy& strategy = player->CurrentUserStrategy();
     AdsManager::Instance()->interAdsInterval = strategy.interAdsInterval;
+    if (RemoteConfigManager::Instance()->ads.bna_enabled) Get<BNA>()->SetVisible(strategy.showBannerAds);
     if (hasStrip == strategy.showBannerAds) return;
     hasStrip = strategy.showBannerAds;
     AdBanners::Instance()->SetBannerVisibility(hasStrip);
