@@ -74,6 +74,15 @@ MEASURE(picture_300_software, "ms") {
     return BestFrame(horde);
 }
 
+/// While a boss shows all he can, with his arena around him and what he has spilt below.
+MEASURE(picture_boss, "ms") {
+    constexpr float UntilHeFights = 15;
+    constexpr int Frames = 1200;
+    Horde boss(Quality::Software, "boss");
+    boss.world.Simulate(UntilHeFights);
+    return boss.Draw(Frames);
+}
+
 /// What the warnings of a late wave add to the picture.
 MEASURE(picture_marks, "ms") {
     constexpr int Circles = 14;
