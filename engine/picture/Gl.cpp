@@ -11,6 +11,7 @@ namespace {
 constexpr int Units = 16, Workbench = Units - 1;  // of textures; the last is for those that are made or changed
 constexpr GLuint Unknown = ~0u;
 
+/// What this thread's context has bound.
 struct Bound {
     GLuint program = Unknown;
     std::array<GLuint, Units> textures;

@@ -46,10 +46,10 @@ void Boss02KeyAnimEventHandler::OnCreate() {
     poisonGroundPool.emplace(ExplosiveDelayProjectileBehavior::Poison(), 5, 80);
 
     On("PlaySpawnTimeLine", "boss_02/enters", [this] {
-        constexpr float UntilItStands = 1;  // her stage, in seconds
-        After(UntilItStands, [] {
-            if (auto* stage = BossStage::Instance()) stage->LightCandles();
-        });
+        StartRoutine([]() -> Routine {
+            co_await Until([] { return BossStage::Instance() != nullptr; });  // it is built while she enters
+            BossStage::Instance()->LightCandles();
+        }());
     });
     On("PlayFB_Skill_01_InfernoSpin_Channeling", "boss_02/spins", [this] { SpinInferno(); });
     On("SpawnInfernoBurstProjectile", "boss_02/blowsKiss", [this] { SpawnInfernoBurstProjectile(); });

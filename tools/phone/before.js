@@ -12,7 +12,8 @@ Module.preRun.push(() => {
         rename: (from, to) => {
             const bytes = localStorage.getItem(from);
             localStorage.removeItem(from);  // first, for there may be no room for both
-            return localStorage.setItem(to, bytes), true;
+            if (real.write(to, bytes)) return true;
+            return localStorage.setItem(from, bytes), false;  // a longer name may be too much, but here it had room
         },
         remove: name => (localStorage.removeItem(name), true),
     };

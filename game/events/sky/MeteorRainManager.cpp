@@ -48,6 +48,7 @@ void MeteorRainManager::OnWaveStart() {
     if (!run || run->isEventPlaying || hasTriggeredThisRun) return;
     if (run->currentWave <= StartAfterWave || run->isBossWave) return;
     if (EventOnMapHandler::IsLavaThere()) return;  // on an island nobody could get out of their way
+    // A great rock, or the way to a treasure, is enough to look out for.
     const auto event = run->EventOfWave();
     if (event == InGameSpecialEvents::Meteor_Strike || event == InGameSpecialEvents::Find_The_Treasure) return;
     const int phase = std::min(Phase(), int(std::size(ChancePerPhase)));
