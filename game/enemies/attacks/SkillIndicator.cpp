@@ -62,6 +62,7 @@ void SimpleSkillIndicator::Set(const Settings& settings) {
     fillDuration = settings.fillDuration;
     setDeactiveDelay = settings.setDeactiveDelay;
     maxCenterScale = settings.maxCenterScale;
+    caster = settings.caster;
 }
 
 void SimpleSkillIndicator::OnDisable() {
@@ -82,6 +83,7 @@ void ArrowSkillIndicator::Setup(const Settings& settings) {
     fillEaseCurve = settings.fillEaseCurve;
     maxWidth = settings.maxWidth;
     maxLength = settings.maxLength;
+    caster = settings.caster;
 }
 
 /// Whoever stands beside it is safe.

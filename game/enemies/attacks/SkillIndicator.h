@@ -45,6 +45,7 @@ public:
 
     struct Settings {
         float fillDuration = 5, setDeactiveDelay = UntilClosed, maxCenterScale = 1;
+        Animator* caster = nullptr;
     };
     /// One from the pool, if there is one.
     static Object* Show(const Vec3& position, const Settings& settings);
@@ -63,6 +64,7 @@ public:
         float fillDuration = 0.5f, setDeactiveDelay = UntilClosed;
         float maxWidth = 1, maxLength = 5;  // metres of what will come along there
         Ease fillEaseCurve = Ease::Linear;
+        Animator* caster = nullptr;
     };
     void Setup(const Settings& settings);
 
