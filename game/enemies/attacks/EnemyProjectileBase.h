@@ -36,6 +36,7 @@ public:
     static void DeactivateAll();
 
     void OnEnable() override;
+    void OnStart() override;
     void OnUpdate() override;
     void OnDisable() override;
     void OnTriggerEnter(Collider& other) override;
