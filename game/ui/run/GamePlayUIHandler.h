@@ -93,7 +93,7 @@ private:
     void Leave();
     void ResetAll();
     void UpdateHealthBar(float currentHP);
-    void WarnOfDeath(bool isLow);
+    void WarnOfDeath();
     void UpdateShieldBar(float currentShield);
     void UpdateKillCounter();
     void ShowCounters();
