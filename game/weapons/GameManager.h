@@ -12,8 +12,6 @@ public:
     /// All weapons of both hands, switched off, below their holders.
     static void BuildWeapons(Object& hero);
 
-    /// Into the first free place.
-    void AddGun(ProjectileType weaponType, int tier, bool isEvo);
     void RemoveGun(bool isLeftHand, int slotIndex);
     void SetUpActiveGuns();
 
