@@ -144,6 +144,8 @@ void ShopController::OpenShop() {
     const auto* result = WinLoseStatsHandler::Instance();
     if (!std::exchange(isOpeningShop, false) || (result && result->HasRunEnded())) return;
     FillAndOpen();
+    auto* rating = GameRatingHandler::Instance();
+    if (rating && rating->IsDue(ChapterController::Instance()->currentWave)) rating->ShowPopUpAndProcess();
 }
 
 void ShopController::FillAndOpen() {
@@ -158,8 +160,6 @@ void ShopController::ShowPanel() {
     isOpeningShop = false;
     if (!panel) panel = ShopPanel::Create();
     panel->Open(View());
-    auto* rating = GameRatingHandler::Instance();
-    if (rating && rating->IsDue(ChapterController::Instance()->currentWave)) rating->ShowPopUpAndProcess();
 }
 
 void ShopController::FadeOutAndCloseShopPanel() {
