@@ -57,6 +57,7 @@ void ShopController::Take(int slot) {
     const Order order{slot, deal.with == BuyWith::Advert};
     if (deal.how != BuyHow::MakeRoomFirst) return Fetch(order);
     waiting = order;
+    Answer(GeneralSFXType::UI_GeneralTap);
     Refresh();
 }
 
