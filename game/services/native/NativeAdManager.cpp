@@ -57,6 +57,7 @@ void NativeAd::ShowFSA(float duration, const std::string& desc) {
 }
 
 void NativeAd::Destroy() {
+    manager.StopRoutine(loadCoroutine);
     manager.plugin.Call("destroyNativeAd", key);
 }
 
