@@ -41,7 +41,7 @@ public:
 
     void SetAlpha(float alphaMultiplier);
     void SetIndicatorColor(const Color& color);
-    void ResetIndicatorColor() { SetIndicatorColor(Color(1)); }
+    void ResetIndicatorColor();
     bool IsShown() const { return currentAlpha > 0; }
 
     void OnCreate() override;
