@@ -50,6 +50,7 @@ private:
     std::vector<Door> doors;
     Ref<Object> page, frame;
 
+    void ComeForward();
     Door* Find(PanelType_UI leadsTo);
     Object& AddPadlock(Object& place, PanelType_UI leadsTo, float size);
     void AddSideDoor(Object& parent, PanelType_UI leadsTo, const char* model, const char* name, float x);
