@@ -72,6 +72,6 @@ void GameRatingHandler::Submit() {
 void GameRatingHandler::Close() {
     if (!rating_Panel) return;
     SoundController::PlaySoundEffect(GeneralSFXType::UI_TapBack);
-    rating_Panel->Destroy();
+    Sheet::Close(*rating_Panel);
     rating_Panel = nullptr;
 }
