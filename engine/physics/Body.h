@@ -45,7 +45,6 @@ public:
 
     /// What its own colliders, triggers left out, would touch first on their way. It never finds itself.
     Hit Sweep(const Vec3& direction, float length, const Filter& filter = {}) const;
-    int SweepAll(const Vec3& direction, float length, std::span<Hit> hits, const Filter& filter = {}) const;
 
     void OnEnable() override;
     void OnDisable() override;
@@ -68,8 +67,6 @@ private:
     Placed shown;        // as last seen on the object
     std::shared_ptr<SimulatedBody> simulated;
 
-    template <class Hits>
-    void SweepThrough(const Vec3& way, float length, const Filter& filter, Hits& hits) const;
     void Show(const Placed& placed);
     void RefreshColliders() const;
 };
