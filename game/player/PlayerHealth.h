@@ -45,8 +45,6 @@ public:
     void Heal_Amount(float healAmount);
     void Heal_Percentage(float healPercentage) { Heal_Amount(maxHP * healPercentage); }  // 1 is all of it
 
-    /// Whether a hit would be ignored now.
-    bool IsTakingDamage() const;
     /// Never shortens what he has already.
     void ActiveImmunityForDuration(float duration);
     void SetPauseOrQuitInvincible(bool state) { isPauseOrQuitInvincible = state; }
