@@ -31,6 +31,7 @@
 #include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/ui/run/WinPlatform.h"
 #include "tests/BareRun.h"
+#include "tests/Counter.h"
 #include "tests/TestArena.h"
 #include "tests/TestFolder.h"
 
@@ -86,21 +87,6 @@ public:
         Simulate(0.6f);
         Input::Up(0, middle);
     }
-};
-
-/// Counts how often something is told.
-class Counter : public Component {
-public:
-    int count = 0;
-
-    static Counter& Of(EventWith<> event) {
-        Counter& counter = Object::Create("Counter").Add<Counter>();
-        EventManager::RegisterEvent(event, {&counter, &Counter::Count});
-        return counter;
-    }
-
-private:
-    void Count() { count++; }
 };
 }  // namespace
 
