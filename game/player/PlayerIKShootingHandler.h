@@ -90,8 +90,9 @@ private:
     void EndWave();
     void HoldFire();
     void Release();
-    void ResetAll();
     void WinChapter();
+    void PutGunsAway();
+    void ResetAll();
 
     bool IsMoving() const;
     bool IsEnemyValid(const EnemyControllerBase* enemy) const;
