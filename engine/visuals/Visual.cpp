@@ -2,7 +2,6 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/Screen.h"
-#include "engine/core/Log.h"
 #include "engine/interface/Interface.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
@@ -35,14 +34,6 @@ void ShowAll(const std::vector<Visual*>& all, Frame& frame) {
         all[i]->Show(frame);
     }
 }
-
-/// A black picture doesn't say why.
-void WarnOfDarkness() {
-    static PerScene<bool> hasWarned;
-    if (hasWarned || !Camera::InOrder().empty()) return;
-    hasWarned = true;
-    Log::Warning("Nothing looks at the scene, so its picture is black: Camera::CreateMain() adds a camera");
-}
 }  // namespace
 
 void Visual::OnEnable() {
@@ -72,7 +63,6 @@ void Visuals::Fill(Frame& frame) {
     frame.time = float(Time::Now());
     frame.unscaledTime = float(Time::Real());
     frame.atmosphere = AirLayer::Over(air);
-    WarnOfDarkness();
     if (const Camera* camera = Camera::Main()) frame.atmosphere.heart = MiddleOfView(*camera);
     frame.coarser = coarser;
     ShowAll(visuals, frame);
