@@ -6,7 +6,6 @@
 #include "game/core/EventManager.h"
 #include "game/player/PlayerHealth.h"
 #include "game/ui/parts/Card.h"
-#include "tools/stages/Scenery.h"
 #include "tools/stages/Stage.h"
 
 using namespace Widgets;
@@ -79,7 +78,6 @@ Object& AddList(Object& canvas) {
 
 STAGE(items, "the cards of all items, to scroll; or some at a glance: ./stage items 3, ./stage items Boots Magnet") {
     Camera::CreateMain();
-    Scenery::LayFloor();
     Object::Create("Items").Add<ItemManager>().object.SetActive(true);
     Object& canvas = Canvas::Create("Items").object;
     const std::vector<ItemBase*> chosen = Chosen(words);
