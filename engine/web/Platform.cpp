@@ -19,6 +19,7 @@ void ShowNextFrame() {
     last = now;
     app->Frame(float(passed));
     Phone::FollowTextField();
+    Phone::FollowFight();
 }
 
 /// A page that was hidden gets no more frames: the last one comes from here, and lets the game save and rest.
