@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Random.h"
-#include "engine/picture/Portrait.h"
 #include "engine/time/Time.h"
 #include "game/build/skills/SkillMaker.h"
 #include "game/core/EventManager.h"
@@ -31,8 +30,6 @@ void ForSomeNearHero(float chance, auto visit) {
 void SkillManager::OnCreate() {
     Singleton::OnCreate();
     EnsureInitialized();
-    for (const auto& skill : activeSkills)
-        Portrait::Of(skill->skill_Sprite);  // loaded now, not when a level is reached
 }
 
 void SkillManager::OnStart() {
