@@ -1,4 +1,6 @@
 #pragma once
+#include <climits>
+
 #include "engine/core/Text.h"
 #include "engine/interface/Graphic.h"
 #include "engine/interface/RichText.h"
