@@ -2,7 +2,7 @@
 #include "engine/World.h"
 #include "game/devtools/ThriftyBuyer.h"
 #include "game/save/Purse.h"
-#include "game/shop/Purchase.h"
+#include "game/weapons/Hands.h"
 #include "tests/BareRun.h"
 
 namespace {

@@ -6,7 +6,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/picture/FontFile.h"
 
 namespace {

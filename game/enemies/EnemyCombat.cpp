@@ -17,7 +17,6 @@
 #include "game/enemies/EnemyHealth.h"
 #include "game/enemies/EnemyHerald.h"
 #include "game/enemies/EnemyState.h"
-#include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/looks/FlashHitEffect.h"
 #include "game/enemies/looks/FloorStain.h"

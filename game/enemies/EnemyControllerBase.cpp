@@ -7,7 +7,6 @@
 #include "engine/cameras/Camera.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Physics.h"
-#include "engine/time/Time.h"
 #include "engine/visuals/Shapes.h"
 #include "game/core/Layers.h"
 #include "game/enemies/EnemyJobBurstController.h"

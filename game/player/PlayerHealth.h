@@ -5,7 +5,6 @@
 #include "game/core/Singleton.h"
 
 class FlashHitEffect;
-enum class StringStatusColor : int;
 
 /// The hero's health and shield: whatever hurts him, heals him or brings him back goes through here.
 class PlayerHealth : public Singleton<PlayerHealth>, public ITakeDamage {

@@ -3,7 +3,6 @@
 
 class EnemyData;
 class EnemyState;
-struct ChapterStatsConfig;
 
 /// Turns the chapter's numbers, the wave's ratios and those of his kind into an enemy's health, damage and speed.
 class StatsCalculator : public Component {

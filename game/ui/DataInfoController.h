@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Object.h"
-#include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 
 class ItemBase;

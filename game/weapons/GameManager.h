@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/Enums.h"
 #include "game/core/Singleton.h"
 
 class Object;

@@ -6,7 +6,6 @@
 #include "engine/World.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/ModelLibrary.h"
-#include "game/core/Enums.h"
 #include "game/enemies/ZombiesNameEnum.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "game/build/SkillList.h"
 #include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/EventManager.h"
-#include "game/devtools/training/TrainingRoomDragItem.h"
 #include "game/devtools/training/TrainingRoomDropSlot.h"
 #include "game/devtools/training/TrainingRoomUI.h"
 #include "game/devtools/training/TrainingWeaponShop.h"

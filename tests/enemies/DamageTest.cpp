@@ -22,7 +22,6 @@
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/ItemDropBehavior.h"
-#include "game/player/states/EntityStateMachine.h"
 #include "game/run/StatsCalculator.h"
 #include "game/run/town/BossArena.h"
 #include "game/shop/loot/SpecialLootBoxTrigger.h"

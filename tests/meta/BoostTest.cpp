@@ -4,7 +4,6 @@
 #include "engine/World.h"
 #include "game/core/EventManager.h"
 #include "game/meta/boosts/DivinePowerController.h"
-#include "game/player/PlayerStatsManager.h"
 #include "tests/BareRun.h"
 #include "tests/TestFolder.h"
 

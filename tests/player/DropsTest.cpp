@@ -1,11 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "game/core/EventManager.h"
-#include "game/events/ChestSpawnController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/pickups/ItemDropBehavior.h"
 #include "game/player/pickups/ItemDropController.h"
-#include "game/player/pickups/ItemScanHandler.h"
 #include "game/player/pickups/WoodenChestBehavior.h"
 #include "tests/TestArena.h"
 

@@ -5,7 +5,6 @@
 
 #include "engine/sound/Sound.h"
 #include "game/core/FloatingText.h"
-#include "game/core/Helper.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 #include "tests/TestArena.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Random.h"
 #include "game/core/EventManager.h"
 #include "game/player/PlayerAnimatorController.h"
 #include "game/player/states/LaunchVelocity.h"

@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "game/core/EventManager.h"
-#include "game/core/Helper.h"
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerHealth.h"
 #include "game/player/PlayerInvincibilityStarHandler.h"

@@ -7,7 +7,6 @@
 #include "game/devtools/training/TrainingRoomUI.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/player/DynamicJoystick.h"
-#include "game/player/PlayerHealth.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/ChapterController.h"
 #include "game/save/SaveGameClass.h"

@@ -1,9 +1,7 @@
 // The endless town.
 #include <sstream>
 
-#include "engine/cameras/Camera.h"
 #include "engine/cameras/VirtualCamera.h"
-#include "engine/core/Text.h"
 #include "engine/visuals/Visual.h"
 #include "game/GameScene.h"
 #include "game/core/EventManager.h"

@@ -5,7 +5,6 @@
 #include "engine/time/Time.h"
 #include "game/GameScene.h"
 #include "game/core/EventManager.h"
-#include "game/core/Helper.h"
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerHealth.h"

@@ -4,7 +4,6 @@
 #include "game/build/allies/Ally.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
 
-class Animator;
 class CreeplyWalk;
 class EnemyControllerBase;
 

@@ -5,7 +5,6 @@
 
 #include "engine/core/Random.h"
 #include "engine/physics/Body.h"
-#include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyJobBurstController.h"
 
 namespace {

@@ -9,7 +9,6 @@
 #include "game/enemies/EnemyData.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/EnemyState.h"
-#include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/attacks/ZombieAbilityAnimatorEventHandler.h"
 #include "game/player/PlayerController.h"

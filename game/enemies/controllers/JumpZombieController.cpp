@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "game/enemies/EnemyStats.h"
-
 bool JumpZombieController::IsInReach() const {
     constexpr float Highest = 8;
     return std::abs(delta.y) <= Highest && Length(Flat(delta)) <= AttackRange();

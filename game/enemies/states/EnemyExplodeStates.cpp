@@ -5,7 +5,6 @@
 #include "engine/animation/Animator.h"
 #include "game/enemies/EnemyControllerBase.h"
 #include "game/enemies/EnemyState.h"
-#include "game/enemies/EnemyStats.h"
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/run/ChapterController.h"
 #include "game/run/StatsCalculator.h"

@@ -5,7 +5,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics.h"
-#include "engine/time/Time.h"
 #include "game/core/GroundRaycaster.h"
 #include "game/core/Helper.h"
 #include "game/enemies/EnemyStats.h"

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
-#include "game/enemies/EnemyStats.h"
 #include "game/enemies/UpdateManager.h"
 #include "game/enemies/controllers/HunterController.h"
 #include "game/player/states/EntityStateMachine.h"

@@ -1,7 +1,6 @@
 #include "game/meta/power/PowerPanel.h"
 
 #include "engine/interface/Interface.h"
-#include "engine/time/Routine.h"
 #include "game/core/EventManager.h"
 #include "game/meta/power/UpgradeNodeUI.h"
 #include "game/meta/power/UpgradeTreeManager.h"

@@ -4,7 +4,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
 #include "engine/visuals/ModelRenderer.h"
-#include "game/core/CustomYields.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/EventManager.h"
 #include "game/core/HapticController.h"

@@ -2,7 +2,6 @@
 #include <optional>
 
 #include "engine/interface/Widgets.h"
-#include "game/core/Enums.h"
 
 class ChapterCard;
 class PurseView;

@@ -15,7 +15,6 @@
 #include "game/ui/Curtain.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/parts/Alone.h"
 #include "game/ui/parts/Card.h"
 #include "game/ui/parts/CarriedWeapons.h"
 #include "game/ui/parts/HoldToConfirm.h"

@@ -5,9 +5,7 @@
 #include "engine/scene/Object.h"
 
 class BladeWeapon;
-class EnemyControllerBase;
 class ITakeDamage;
-class ModelRenderer;
 class Trail;
 
 /// What a fist, a spear or a sword sends out. It strikes whom it sweeps over or touches, and when its weapon has

@@ -1,5 +1,6 @@
 #include "game/weapons/bullets/RocketAirStrikeBehavior.h"
 
+#include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/Layers.h"
