@@ -99,10 +99,10 @@ void LootBoxPanel::AddCoins(Object& page) {
 }
 
 void LootBoxPanel::AddButtons(Object& page) {
-    goldReward_Txt = Write(page, "", 120, {.hangs = Down, .at = {0, 206}});
     tapToOpen_Btn = Press(page, "Open", Main, {.hangs = Down, .at = {0, 30}, .size = {600, 160}});
     claimDouble_Btn = PressToPay(page, "x2", {Payment::Film}, {.hangs = Down, .at = {-310, 30}, .size = {320, 160}});
     claimDefault_Btn = Press(page, "Claim", Main, {.hangs = Down, .at = {170, 30}, .size = {600, 160}});
+    goldReward_Txt = Write(page, "", 120, {.hangs = Down, .at = {0, 206}});
     claimDouble_Btn->object.SetActive(false);
     claimDefault_Btn->object.SetActive(false);
 }
