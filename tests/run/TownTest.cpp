@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/World.h"
+#include "engine/cameras/Camera.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/files/Folders.h"
 #include "engine/input/InputFile.h"
@@ -143,6 +144,21 @@ TEST(Town, ABossClearsItAndTheNextRunFindsItWhole) {
     EXPECT_EQ(run.Cells(), Around(0, 0));
     for (const auto& column : run.map.tileGrid) {
         for (const Ref<Object>& tile : column) EXPECT_EQ(tile->transform.Scale(), One);
+    }
+}
+
+TEST(Town, MakesWayBeforeTheBossIsFilmed) {
+    for (const float x : {-72, 36}) {
+        TownRun run;
+        run.Take({x, 0, 36});  // between houses
+        auto& chapter = *ChapterController::Instance();
+        chapter.isBossWave = true;
+        chapter.StartRoutine(chapter.BringBoss());
+        for (int frame = 0; frame < 600; frame++) {
+            run.Frame();
+            const Shape lens = Shape::Sphere(Camera::Main()->transform.Position(), 0.2f);
+            ASSERT_FALSE(Physics::Touches(lens, run.hero.Environment())) << x << " after " << frame;
+        }
     }
 }
 

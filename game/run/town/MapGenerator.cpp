@@ -197,7 +197,6 @@ Routine MapGenerator::MakeWayForBoss() {
     for (Object* part : {localArena.Get(), localBorder.Get(), localStage.Get()}) part->SetActive(true);
     Tween::Scale(localArena->transform, Grown, GrowFor).SetEase(Ease::OutBack);
     Tween::Scale(localBorder->transform, BorderTo, GrowFor).SetEase(Ease::OutBack);
-    co_await Seconds(1);
     std::vector<Object*> unseen;
     ForEachPlace([&](int x, int z) {
         Object& tile = *tileGrid[size_t(x)][size_t(z)];
