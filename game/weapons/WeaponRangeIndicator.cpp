@@ -11,6 +11,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerIKShootingHandler.h"
 #include "game/run/ChapterController.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/ui/lessons/TutorialHandler.h"
 
 namespace {
@@ -178,6 +179,7 @@ void WeaponRangeIndicator::OnUpgrade() {
     if (now <= 0) return;
     lastKnownRange = now;
     if (std::exchange(suppressNextVisual, false) || before <= 0 || now <= before + Noticeable) return;
+    if (ResumeUnfinishGameHandler::IsRestoring()) return;
     HeroText::Announce("Attack Range Increased");
     TriggerMultiRangeGrowth(aim->GetAllWeaponRanges(), {.from = before, .to = now, .delay = Delay});
 }
