@@ -186,10 +186,14 @@ void FloatingTextPoolingManager::OnLateUpdate() {
     }
 }
 
-/// Texts over the same head never touch: the newest stands lowest.
+/// Texts over the same head never touch: the newest stands lowest. What it would push into the display has been read.
 void FloatingTextPoolingManager::LiftAbove(const FollowEntry& newer, FollowEntry& older) {
     if (older.target != newer.target) return;
     const auto &below = *newer.text->Get<FloatingText>(), &above = *older.text->Get<FloatingText>();
     const float free = newer.offset.y + below.Risen() + below.Height();
-    older.offset.y = std::max(older.offset.y, free - above.Risen());
+    const float lifted = free - above.Risen();
+    if (lifted <= older.offset.y) return;
+    older.offset.y = lifted;
+    const Vec3 place = older.target->transform.Position() + older.offset;
+    if (above.staysInSight && above.WouldReachDisplay(place)) older.text->SetActive(false);
 }
