@@ -38,6 +38,8 @@ fi
 install_missing "${packages[@]}"
 # Without the last, nothing that uses precompiled headers is ever found again.
 export CCACHE_BASEDIR="$root" CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
+mkdir -p "$root/out"
+exec 9>"$folder.lock"; flock 9 # two commands at once would build into each other
 # A folder that was configured elsewhere, before the project moved here, can't be used.
 grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "$folder/CMakeCache.txt" || rm -rf "$folder"
 if [ ! -f "$folder/build.ninja" ]; then
