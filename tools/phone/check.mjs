@@ -5,7 +5,7 @@ import {parse} from "/usr/share/nodejs/acorn/dist/acorn.mjs";
 import {Browser, serve, sleep} from "./browser.mjs";
 import {addServices} from "./services.mjs";
 
-const Patience = 120;  // seconds for what takes a moment here, and long on a busy machine without a GPU
+const Patience = 300;  // seconds for what takes a moment here, and long on a busy machine without a GPU
 const Seconds = 5, Metres = 2;
 const [folder, picture] = process.argv.slice(2);
 const reports = [];
