@@ -18,6 +18,7 @@
 #include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/run/ChapterController.h"
 #include "game/run/WaveClock.h"
+#include "game/run/town/BossArena.h"
 #include "game/shop/loot/SpecialLootTable.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/home/HomeScreen.h"
@@ -384,5 +385,22 @@ TEST(RunEnd, TheVictorSeesHisBossFallFromAFreePlace) {
         ASSERT_TRUE(place);
         EXPECT_NEAR(Length(Flat(*place)), 20, 0.01f);
         EXPECT_EQ(Distance(Flat(*place), first) > 2, isBuiltOn);
+    }
+}
+
+TEST(WinPlatform, LeavesRoomForWhoeverFilmsTheVictor) {
+    const World world;
+    const PlayerController& hero = GameScene::Build();
+    Object &floor = BossArena::BuildFloor(), &border = BossArena::BuildBorder();
+    floor.transform.SetLocalScale(10.5f);
+    border.transform.SetLocalScale(1.5f);
+    for (Object* part : {&floor, &border}) part->SetActive(true);
+    for (const Vec3& boss : {Zero, Vec3(-18.7f, 0, -6.2f), Vec3(16, 0, -10)}) {
+        for (const Vec3& beside : {Forward, Right, -Forward, -Right}) {
+            const auto place = TryFindWinPlatformPosition(boss, boss + beside);
+            ASSERT_TRUE(place);
+            const Ray toLens{*place + Up, Normalize(Vec3(2, 3.2f, -6.4f))};
+            EXPECT_FALSE(Physics::Raycast(toLens, 7, hero.Environment())) << place->x << ' ' << place->z;
+        }
     }
 }

@@ -17,13 +17,14 @@ bool TryCheckPlatformAtPoint(const Vec3& point, Vec3& place) {
 
 /// First where he stands as seen from the boss, then more and more aside.
 bool TryScanPlatformAtDistance(const Vec3& boss, const Vec3& way, float distance, Vec3& place) {
-    constexpr float Behind = 7;  // from where he is filmed: nothing may stand between
+    constexpr float Away = 7;  // from where he is filmed, over his shoulder and as he dances: nothing may stand between
     const int directions = distance == WinPlatformDistances[0] ? 36 : 18;
     for (int i = 0; i < directions; i++) {
         const int steps = (i + 1) / 2 * (i % 2 ? -1 : 1);
         const Vec3 turned = Euler(0, 360 * float(steps) / float(directions), 0) * way;
-        if (TryCheckPlatformAtPoint(boss + turned * (distance + Behind), place) &&
-            TryCheckPlatformAtPoint(boss + turned * distance, place))
+        const Vec3 there = boss + turned * distance;
+        if (TryCheckPlatformAtPoint(there + turned * Away, place) &&
+            TryCheckPlatformAtPoint(there - Forward * Away, place) && TryCheckPlatformAtPoint(there, place))
             return true;
     }
     return false;
