@@ -354,7 +354,7 @@ void PlayerController::StepOnto(const Vec3& point, float seconds) {
     };
     stepTween = Tween::Count(object, 0.0f, 1.0f, length, put).SetEase(Ease::Linear).SetUpdate(TweenUpdate::Physics);
     stepTween.OnComplete([this, pace = way / length] {
-        Rigidbody->velocity = pace;
+        Rigidbody->velocity = isDead ? Zero : pace;
         CheckGroundType();
     });
 }

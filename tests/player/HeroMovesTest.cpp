@@ -242,6 +242,17 @@ TEST(HeroMoves, TheDeadStayWhereTheyFellUntilTheyAreRevived) {
     EXPECT_GT(arena.Place().x, place.x + 3);
 }
 
+TEST(HeroMoves, WhoeverDiesOnAStepLiesOnIt) {
+    TestArena arena;
+    arena.AddBlock({0, 0, 5}, {6, 0.8f, 6});
+    arena.Hold({0, 1});
+    arena.Until([&] { return arena.Place().y > 0.05f; });
+    EventManager::TriggerEvent(EventName::OnPlayerDie);
+    arena.Simulate(0.45f);
+    EXPECT_NEAR(arena.Place().y, 0.8f, 0.01f);
+    EXPECT_LT(Length(arena.hero.Rigidbody->velocity), 0.3f);
+}
+
 TEST(HeroMoves, ABossHoldsHimUntilItsEntranceIsOverOrFifteenSecondsPass) {
     TestArena arena;
     arena.Hold({1, 0}, 0.5f);
