@@ -173,6 +173,7 @@ void PlayerHealth::UpdateMaxHPGained() {
     const auto* stats = PlayerStatsManager::Instance();
     if (!stats) return;
     const float before = std::exchange(maxHP, stats->GetStat(StatType::MaxHP));
+    if (!isAlive) return;  // his last orbs may bring a level
     currentHP = std::min(currentHP + std::max(maxHP - before, 0.0f), maxHP);
     TellHealth(RoundToEven(currentHP));
 }

@@ -145,6 +145,9 @@ TEST(Health, MoreRoomForHealthFillsItLessOnlyCutsIt) {
     EXPECT_EQ(change(20), 90);
     EXPECT_EQ(change(-20), 90);
     EXPECT_EQ(change(-20), 80);
+    hero.Simulate(1.1f);
+    hero.Hurt(1000);
+    EXPECT_EQ(change(20), 0) << "it brings nobody back";
 }
 
 TEST(Health, ABlowPushesHimAwayButNotThroughAWall) {
