@@ -100,7 +100,7 @@ void ValidateDivinePowers(SaveGameClass& data) {
 
 void MarkAchUnlockedAndShown(SaveGameClass& data, std::string_view id, int value) {
     Achievement* achievement = data.FindAchievement(id);
-    if (!achievement) return;
+    if (!achievement || achievement->unlocked) return;
     achievement->unlocked = true;
     achievement->hasShown = true;
     achievement->currentValue = value;
@@ -108,6 +108,7 @@ void MarkAchUnlockedAndShown(SaveGameClass& data, std::string_view id, int value
 
 void MarkSkillShown(SaveGameClass& data, SkillList type) {
     SkillData& skill = *data.FindSkill(type);
+    if (skill.unlocked) return;
     skill.unlocked = true;
     skill.hasShowed = true;
 }
@@ -134,7 +135,7 @@ void EnforceWeaponAchievement(SaveGameClass& data, std::string_view id, Projecti
     if (bool* isOffered = data.availableGamePlayGuns.Find(weapon)) *isOffered = false;
 }
 
-/// What the account's level alone earns counts as earned and seen.
+/// What the account's level alone earns counts as earned and seen, unless its notice still waits for him.
 void MarkLevelAchievements(SaveGameClass& data) {
     if (data.playerLevel > 1) {
         MarkAchUnlockedAndShown(data, "PlayerLevel2_EvilEye", 2);

@@ -62,6 +62,16 @@ TEST(SaveRepair, WhatTheCountersDontJustifyIsTakenBack) {
     EXPECT_FALSE(save.FindSkill(SkillList::Defense)->unlocked);
 }
 
+TEST(SaveRepair, ANoticeThatWaitsStillComes) {
+    SaveGameClass save;
+    save.Initialize();
+    save.playerLevel = 2;
+    save.CheckAllAchievements();
+    SaveDataValidator::Validate(save);
+    EXPECT_FALSE(save.FindSkill(SkillList::EvilEye)->hasShowed);
+    EXPECT_FALSE(save.FindAchievement("PlayerLevel2_EvilEye")->hasShown);
+}
+
 TEST(SaveRepair, HandsHaveTwoSlots) {
     const struct {
         Slots stored, repaired;
