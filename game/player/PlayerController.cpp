@@ -146,9 +146,9 @@ Routine PlayerController::LockInputAtFirstWave() {
 }
 
 void PlayerController::StopActionAndChangeAnim() {
-    if (IsClimbing) ChangeState(*idleState, 0);  // nobody hangs on a wall dead
     IsControllable = false;
     isDead = true;
+    if (IsClimbing) ChangeState(*idleState, 0);           // nobody hangs on a wall dead
     Rigidbody->velocity = {0, Rigidbody->velocity.y, 0};  // without friction he would slide on for good
     AnimatorController->ChangeState(PlayerAnimationState::dead, 0.05f);
 }

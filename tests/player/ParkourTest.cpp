@@ -4,6 +4,8 @@
 
 #include "game/core/EventManager.h"
 #include "game/player/PlayerAnimatorController.h"
+#include "game/player/PlayerIKShootingHandler.h"
+#include "game/player/PlayerInvincibilityStarHandler.h"
 #include "game/player/states/LaunchVelocity.h"
 #include "tests/TestArena.h"
 #include "tools/stages/Stage.h"
@@ -153,6 +155,16 @@ TEST(Parkour, WhatHeLearnsOnAWallDoesntPullHimOff) {
     EXPECT_TRUE(arena.hero.Rigidbody->IsKinematic());
     arena.Simulate(0.5f);
     EXPECT_GT(arena.Place().y, 4);
+}
+
+TEST(Parkour, AStarThatEndsOnAWallLeavesHisHandsToTheWall) {
+    TestArena arena;
+    ClimbTo(arena, 1);
+    auto& star = *PlayerInvincibilityStarHandler::Instance();
+    star.ActivateInvincibility(0.2f);
+    arena.Until([&] { return !star.isInvincible; });
+    ASSERT_TRUE(arena.hero.IsClimbing);
+    EXPECT_FALSE(PlayerIKShootingHandler::Instance()->canShoot);
 }
 
 TEST(Parkour, AnEventThatTakesHimOffAWallKeepsHimLocked) {

@@ -55,7 +55,8 @@ void ClimbingState::FaceWall() {
 void ClimbingState::Exit() {
     hero.IsClimbing = false;
     hero.Rigidbody->SetKinematic(false);
-    if (auto* aim = PlayerIKShootingHandler::Instance()) aim->ReactivateIKAndWeaponsAfterClimbing();
+    auto* aim = PlayerIKShootingHandler::Instance();
+    if (aim && !hero.isDead) aim->ReactivateIKAndWeaponsAfterClimbing();
 }
 
 void ClimbingState::HandlePhysics() {
