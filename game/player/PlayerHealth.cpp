@@ -18,6 +18,7 @@
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/bullets/CircleBullets.h"
 
 namespace {
@@ -393,6 +394,7 @@ void PlayerHealth::ActiveDieSequences() {
         Revive(LiesFor, 0.5f);
     } else if (!hasTriggerDeath) {
         hasTriggerDeath = true;
+        if (auto* result = WinLoseStatsHandler::Instance()) result->NoteDefeat();  // he may leave before he is told
         reviveCoroutine = StartRoutine(CallAfter(CustomYields::GetRealtime(TakesInFor),
                                                  [] { EventManager::TriggerEvent(EventName::onPlayerLifeExhausted); }));
     }
