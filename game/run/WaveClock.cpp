@@ -84,6 +84,7 @@ Routine WaveClock::CountDown(float duration) {
         GamePlayUIHandler::ActiveWaveComplete_Message();
         After(0, [] { EventManager::TriggerEvent(EventName::onWaveEnd); });  // once it has ended itself
     } else if (!isBossDie) {
+        if (auto* screens = WinLoseStatsHandler::Instance()) screens->NoteDefeat();
         isTimeOut = true;
         GamePlayUIHandler::ActiveAnyMessage_RedMessage("<color=#FAFF77>TIME OUT");
         co_await CustomYields::Get(Moment);
