@@ -203,6 +203,11 @@ TEST(HeroMoves, StandingStillIsToldOnceAndOnlyIfSomebodyAsked) {
     EventManager::TriggerEvent(EventName::onStandingStillStatusCheck_ACTIVE);
     arena.Simulate(3);
     EXPECT_EQ(ear.begins, 1);
+    EventManager::TriggerEvent(EventName::onStandingStillStatusCheck_DEACTIVE);
+    arena.Simulate(0.1f);
+    EventManager::TriggerEvent(EventName::onStandingStillStatusCheck_ACTIVE);
+    arena.Simulate(0.1f);
+    EXPECT_EQ(ear.begins, 2) << "whoever asks anew is told anew";
     arena.Hold({1, 0}, 0.1f);
     EXPECT_EQ(ear.ends, 1);
 }

@@ -66,6 +66,7 @@ void IdleState::LookAtGround() {
 }
 
 void IdleState::CountStandingStill() {
+    hasTriggeredEvent &= hero.canCheckStandingStillEffect;  // whoever asks next has heard nothing yet
     if (!hero.canCheckStandingStillEffect || hasTriggeredEvent) return;
     timer_StandingStill += Time::Delta();
     if (timer_StandingStill < StandingStillTime) return;
