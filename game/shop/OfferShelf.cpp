@@ -105,7 +105,9 @@ void OfferShelf::Show(const ShopView& view) {
     if (spots.size() != view.offers.size()) AddSpots(view.offers.size());
     lockPrice = view.lockPrice;
     if (view.isRerolling && !isRerolling) {
-        Get<AutoScrollToEnd>()->enableScaleEffect = false;
+        auto& carousel = *Get<AutoScrollToEnd>();
+        carousel.enableScaleEffect = false;
+        carousel.RestAtBeginning();
         for (Spot& spot : spots) {
             if (!spot.offer.isLocked) TurnAway(spot);
         }

@@ -34,6 +34,11 @@ void AutoScrollToEnd::StopAndResetScroll() {
     Tween::KillAll(*this);
 }
 
+void AutoScrollToEnd::RestAtBeginning() {
+    StopAndResetScroll();
+    MoveTo(List().horizontal ? 0 : 1);
+}
+
 float AutoScrollToEnd::GetCurrentPos() const {
     const Vec2 position = List().Position();
     return List().horizontal ? position.x : position.y;
@@ -128,13 +133,16 @@ void AutoScrollToEnd::ScaleItems() {
 
 void AutoScrollToEnd::SnapToClosestItem() {
     if (!currentClosestChild) return;
-    isSnapping = true;
-    List().velocity = Vec2(0);
     const Vec2 play = glm::max(List().content->Extent() - Get<Area>()->Extent(), Vec2(0));
     const float length = List().horizontal ? play.x : play.y;
     if (length <= 0) return;
-    const float goal = Clamp01(GetCurrentPos() + DistanceOf(*currentClosestChild) / length);
-    Tween::Count(*this, GetCurrentPos(), goal, snapDuration, [this](float position) { SetCurrentPos(position); })
+    MoveTo(Clamp01(GetCurrentPos() + DistanceOf(*currentClosestChild) / length));
+}
+
+void AutoScrollToEnd::MoveTo(float position) {
+    isSnapping = true;
+    List().velocity = Vec2(0);
+    Tween::Count(*this, GetCurrentPos(), position, snapDuration, [this](float there) { SetCurrentPos(there); })
         .SetEase(Ease::InOutSine)
         .SetUnscaled();
 }
