@@ -84,6 +84,10 @@ void MagnetItemBehavior::OnVanished() {
 
 // --- The time stop ---
 
+namespace {
+PerScene<const TimeStopItemBehavior*> latest;  // of those that were picked up
+}
+
 void TimeStopItemBehavior::Use() {
     constexpr float ShrinkTime = 0.1f;
     Tween::KillAll(object);
@@ -100,6 +104,7 @@ Routine TimeStopItemBehavior::StopTime() {
     auto* crowd = EnemyJobBurstController::Instance();
     if (!hero || !crowd) co_return object.SetActive(false);
     const double end = Time::Now() + Duration;
+    latest = this;
     ScreenEffectController::Play(ScreenEffectType::TimeStopFocus, Duration + 1, Breath);
     co_await CustomYields::GetRealtime(Breath);
     {
@@ -112,6 +117,7 @@ Routine TimeStopItemBehavior::StopTime() {
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::freezeFrame);
 
     co_await CustomYields::Get(float(end - Time::Now()));
+    if (latest != this) co_return object.SetActive(false);  // time still stands, by another one
     crowd->ApplyRippleKnockback(hero->transform.Position(), RippleRadius, RippleForce);
     ScreenShakeController::ActiveScreenShake(ScreenShakeType::HeavyImpact);
     ScreenEffectController::Stop(ScreenEffectType::TimeStopFocus);
