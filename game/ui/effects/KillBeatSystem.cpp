@@ -8,6 +8,7 @@
 void KillBeatSystem::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEventWithParam(EventName::onEnemyDie, {this, &KillBeatSystem::RegisterKill});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &KillBeatSystem::EndRun});
     if (auto* music = BeatManager::Instance()) music->OnBeat = [this](int beat) { OnBeat(beat); };
 }
 

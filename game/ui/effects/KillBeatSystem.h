@@ -17,5 +17,6 @@ private:
     float energy = 0;
 
     void RegisterKill(Object& enemy);
+    void EndRun() { energy = 0; }  // home has its own music
     void OnBeat(int beat);
 };
