@@ -105,9 +105,7 @@ void OfferShelf::Show(const ShopView& view) {
     if (spots.size() != view.offers.size()) AddSpots(view.offers.size());
     lockPrice = view.lockPrice;
     if (view.isRerolling && !isRerolling) {
-        auto& carousel = *Get<AutoScrollToEnd>();
-        carousel.enableScaleEffect = false;
-        carousel.RestAtBeginning();
+        Get<AutoScrollToEnd>()->RestAtBeginning();
         for (Spot& spot : spots) {
             if (!spot.offer.isLocked) TurnAway(spot);
         }
