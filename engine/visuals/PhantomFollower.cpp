@@ -19,7 +19,8 @@ void PhantomFollower::OnEnable() {
 void PhantomFollower::OnLateUpdate() {
     if (!target || !target->IsActive()) return object.SetActive(false);
     const Transform& now = target->transform;
-    history.push_back({Time::Now(), now.Position(), now.Rotation(), now.Scale()});
+    const bool isNew = history.empty() || history.back().time < Time::Now();  // a pause may last for hours
+    if (isNew) history.push_back({Time::Now(), now.Position(), now.Rotation(), now.Scale()});
     if (!std::exchange(hasStarted, true)) lastAppliedSnap = history.front();
     const double due = Time::Now() - double(delay);
     const auto next = std::ranges::find_if(history, [due](const Snapshot& snap) { return snap.time > due; });
