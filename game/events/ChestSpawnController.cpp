@@ -25,8 +25,8 @@ bool IsBossWave() {
 void ChestSpawnController::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::OnWaveStart, {this, &ChestSpawnController::StartWave});
-    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &ChestSpawnController::ClearAllChests});
-    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &ChestSpawnController::EndRun});
+    EventManager::RegisterEvent(EventName::onWaveEnd, {this, &ChestSpawnController::EndWave});
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &ChestSpawnController::EndWave});
     EventManager::RegisterEvent(EventName::OnSpecialEventTrigger, {this, &ChestSpawnController::HoldSpawn});
     EventManager::RegisterEvent(EventName::OnSpecialEventFinished, {this, &ChestSpawnController::ResumeSpawn});
     EventManager::RegisterEvent(EventName::onBossAppear, {this, &ChestSpawnController::HoldSpawn});  // the town sinks
@@ -41,7 +41,8 @@ void ChestSpawnController::StartWave() {
     spawnCooldownTimer = initialSpawnDelay;
 }
 
-void ChestSpawnController::EndRun() {
+/// Else more of them would come, and rattle, while the shop is open.
+void ChestSpawnController::EndWave() {
     canSpawn = false;
     ClearAllChests();
 }

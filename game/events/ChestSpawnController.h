@@ -46,7 +46,7 @@ private:
     bool IsLeftBehind(const Vec3& place, const Vec3& hero, float& farTimer) const;
 
     void StartWave();
-    void EndRun();
+    void EndWave();
     void HoldSpawn();
     void ResumeSpawn() { isSpecialEventOccurring = false; }
     void ClearAllChests();
