@@ -277,13 +277,14 @@ void ValidateProgression(SaveGameClass& data) {
     data.currentChapter = data.currentChapter_NoLoop % (chapters > 0 ? chapters : ChaptersWithoutDirector);
 }
 
+/// A pack that was emptied waits for its next day, however often the game starts.
 void ValidateDailyFree(SaveGameClass& data) {
+    if (data.lastTime_FreeGem.empty() || data.leftDailyFreeGem < 0) data.leftDailyFreeGem = DailyFreePacks;
+    if (data.lastTime_FreeCoin.empty() || data.leftDailyFreeCoin < 0) data.leftDailyFreeCoin = DailyFreePacks;
     for (std::string* date : {&data.lastQuitTime, &data.lastTime_FreeGem, &data.lastTime_FreeCoin,
                               &data.lastDate_FreeGem, &data.lastDate_FreeCoin}) {
         if (date->empty()) *date = Today::Date();
     }
-    if (data.leftDailyFreeGem <= 0) data.leftDailyFreeGem = DailyFreePacks;
-    if (data.leftDailyFreeCoin <= 0) data.leftDailyFreeCoin = DailyFreePacks;
 }
 
 /// Run items that nobody has to earn are unlocked from the start, without a notice.
