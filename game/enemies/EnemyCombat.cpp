@@ -304,6 +304,7 @@ void EnemyCombat::ForceTimeStop(float duration) {
     timeStop.Kill();
     animator->SetEnabled(true);
     timeStop = Tween::To(*animator, animator->speed, 0, Random::Game().Range(0.5f, 1)).SetUnscaled();
+    timeStop.OnComplete([this] { animator->SetEnabled(false); });  // whatever he is told to do meanwhile
     flash->StartTimeStopFlash(duration);
 }
 
