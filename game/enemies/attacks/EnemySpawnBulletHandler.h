@@ -12,7 +12,8 @@ struct EnemyVolley {
     bool canSpawnRangeFinder = false;  // a mark on the ground shows where it will hit
 };
 
-/// Fires the enemies' bullets at the hero. A volley goes on even if who began it is dead by then.
+/// Fires the enemies' bullets at the hero. A volley goes on even if who began it is dead by then, but not beyond its
+/// wave.
 class EnemySpawnBulletHandler : public Singleton<EnemySpawnBulletHandler> {
 public:
     static constexpr Vec3 targetOffset{0, 1.2f, 0};  // where the hero is aimed at
