@@ -182,7 +182,8 @@ void EnemyControllerBase::ManualLateUpdate() {
         const bool isVisible = IsVisibleToCamera();
         const bool comesIntoView = isVisible && !isCurrentlyVisible;
         isCurrentlyVisible = isVisible;
-        if (animator && animator->IsEnabled() != isVisible) animator->SetEnabled(isVisible);
+        const bool moves = isVisible || IsOnAttackingState;  // a fuse that is lit burns on, whoever sees it
+        if (animator && animator->IsEnabled() != moves) animator->SetEnabled(moves);
         if (comesIntoView) ShowPoseAgain();
     }
     const Quat& rotation = transform.Rotation();

@@ -285,6 +285,14 @@ TEST_F(Attacks, ABombGoesOffOnceWhoeverLightsIt) {
     }
 }
 
+TEST_F(Attacks, AFuseThatIsLitBurnsOnOutOfSight) {
+    const Object& bomb = arena.AddEnemy(Exotic_Butcher_Explode, {0, 0, 6});
+    arena.Until([&] { return bomb.Get<EnemyControllerBase>()->IsOnAttackingState; });
+    arena.Put({0, 0, -30});
+    arena.Simulate(2);
+    EXPECT_FALSE(bomb.Get<EnemyCombat>()->IsAlive());
+}
+
 TEST_F(Attacks, APackStandsAroundTheHeroAndBites) {
     Harden();
     std::vector<Object*> pack;
