@@ -137,10 +137,10 @@ Routine EnemyHealth::FleeAndDie() {
 }
 
 void EnemyHealth::ActiveDisableOnWaveEnd() {
-    if (AirStrike::IsAirStrikeWaveEnd()) {
-        return Get<EnemyCombat>()->TakeDamage({.damage = std::numeric_limits<float>::infinity()});
-    }
+    const bool isStruck = AirStrike::IsAirStrikeWaveEnd();
+    if (isStruck) Get<EnemyCombat>()->TakeDamage({.damage = std::numeric_limits<float>::infinity()});
     LeaveFight();
+    if (isStruck && state->isAlive) PlayScaleOut();  // an elite, or somebody out of sight
 }
 
 /// He stands still, hurts nobody and can't be hurt.

@@ -59,3 +59,13 @@ TEST(AirStrike, DropsFiveRocketsAroundTheHeroAndNobodyIsLeft) {
     EXPECT_EQ(rockets.size(), 5u);
     for (const auto& [rocket, place] : rockets) EXPECT_GE(Distance(Flat(place), Flat(arena.Place())), 5);
 }
+
+TEST(AirStrike, WhomItMissesGoesAsAfterAnyOtherWave) {
+    TestArena arena;
+    const Object &elite = arena.AddEnemy(ZombiesNameEnum::ELITE, {0, 0, 8}),
+                 &unseen = arena.AddEnemy(ZombiesNameEnum::Melee_Zombie_Green, {0, 0, -32});
+    AirStrike::Instance()->CallAirStrike();
+    EventManager::TriggerEvent(EventName::onWaveEnd);
+    arena.Simulate(1);
+    EXPECT_FALSE(elite.IsActive() || unseen.IsActive());
+}
