@@ -149,7 +149,10 @@ TEST(Training, ItsTimeLeadsToTheShopAndBackWithoutANewTest) {
     run.room.StartTest();
     run.world.Simulate(4.5f);
     EXPECT_TRUE(run.room.isTestRunning);
-    run.world.Simulate(6);
+    run.world.Simulate(1);
+    run.room.StartTest();  // it would go on behind the shop
+    EXPECT_FALSE(run.room.isTestRunning);
+    run.world.Simulate(5);
     ASSERT_TRUE(ShopController::Instance()->IsOpen());
     ShopController::Instance()->FadeOutAndCloseShopPanel();
     run.world.Simulate(2);

@@ -20,6 +20,7 @@
 #include "game/run/ChapterController.h"
 #include "game/run/EnemyObjectPoolManager.h"
 #include "game/run/WaveClock.h"
+#include "game/shop/ShopController.h"
 #include "game/ui/run/GamePlayUIHandler.h"
 #include "game/ui/run/WinLoseStatsHandler.h"
 #include "game/weapons/GameManager.h"
@@ -52,6 +53,8 @@ void TrainingRoomController::OnApplicationQuit() {
 
 void TrainingRoomController::StartTest() {
     StopTest(false);
+    const auto* shop = ShopController::Instance();
+    if (shop && (shop->isOpeningShop || shop->IsOpen())) return Toast::Refuse("The shop comes first");
     if (std::erase(selectedEnemies, ZombiesNameEnum::BOSS) > 0) spawnBoss = true;
     if (selectedEnemies.empty() && !spawnBoss) {
         Toast::Refuse("Choose somebody");
