@@ -47,7 +47,6 @@ void EnemyDashAttackState::Exit() {
 
 void EnemyDashAttackState::HandleInput() {
     constexpr float Recovery = 0.35f, Blend = 0.15f;
-    if (EnemyControllerBase::IsMovementFrozen()) return enemy.Rigidbody.StopHorizontally();
     const float passed = UpdateManager::TickTime();
     timer += passed;
     if (phase == Phase::Charging) {

@@ -17,7 +17,7 @@ void EnemySelfExplodeAttackState::Enter(float blendDuration) {
 void EnemySelfExplodeAttackState::HandlePhysics() {
     constexpr float Haste = 1.15f, Touching = 0.6f;
     const Vec3 way = enemy.WayToHero();
-    if (EnemyControllerBase::IsMovementFrozen() || Length(way) < Touching) return enemy.Rigidbody.StopHorizontally();
+    if (Length(way) < Touching) return enemy.Rigidbody.StopHorizontally();
     const float scale = std::max(enemy.transform.LocalScale().x, 0.1f);
     float speed = Haste * enemy.Get<StatsCalculator>()->current_MoveSpeed_ThisWave / scale;
     speed *= enemy.state->moveSpeedMultiplier * ChapterController::HordeSpeedMultiplier;

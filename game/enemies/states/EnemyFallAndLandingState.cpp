@@ -25,7 +25,6 @@ void EnemyFallAndLandingState::Enter(float blendDuration) {
 
 void EnemyFallAndLandingState::HandlePhysics() {
     constexpr float OnHisFeet = 0.5f, Blend = 0.1f, LandingBlend = 0.05f;
-    if (EnemyControllerBase::IsMovementFrozen()) return enemy.Rigidbody.StopHorizontally();
     if (enemy.verticalVelocity != 0) {
         const Vec3 drift = Normalize(enemy.WayToHero()) * enemy.stats->MoveSpeed;
         enemy.Rigidbody.velocity = {drift.x, enemy.verticalVelocity, drift.z};

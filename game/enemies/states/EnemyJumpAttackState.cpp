@@ -51,7 +51,6 @@ void EnemyJumpAttackState::ChooseTarget() {
 }
 
 void EnemyJumpAttackState::HandleInput() {
-    if (EnemyControllerBase::IsMovementFrozen()) return;
     timer += UpdateManager::TickTime();
     switch (phase) {
         case Phase::Crouching:

@@ -25,7 +25,7 @@ void EnemyMeleeAttackState::HandleInput() {
     constexpr float OutOfReach = 1.2f;  // times his reach: there is no point in going on
     constexpr float Blend = 0.15f;
     const auto* hero = PlayerController::Instance();
-    if (!hero || EnemyControllerBase::IsMovementFrozen()) return;
+    if (!hero) return;
     // In space, as his blows count: whoever is climbed away from doesn't strike at the wall for ever.
     const float away = Distance(hero->transform.Position(), enemy.transform.Position());
     const float reach = enemy.AttackRange();
@@ -38,7 +38,6 @@ void EnemyMeleeAttackState::HandleInput() {
 void EnemyMeleeAttackState::HandlePhysics() {
     constexpr float Creep = 0.2f;  // of his speed
     const auto* hero = PlayerController::Instance();
-    if (EnemyControllerBase::IsMovementFrozen()) return enemy.Rigidbody.StopHorizontally();
     if (!hero) return;
     const Vec3 way = Flat(hero->transform.Position() - enemy.transform.Position());
     if (enemy.isCurrentlyVisible && LengthSquared(way) > 1e-10f) {

@@ -83,10 +83,6 @@ void EnemyMoveState::StartCirclePlayer() {
 
 void EnemyMoveState::HandlePhysics() {
     if (!enemy.isAlive) return;
-    if (EnemyControllerBase::IsMovementFrozen()) {
-        enemy.Velocity = Zero;
-        return enemy.Rigidbody.StopHorizontally();
-    }
     RecoverFromFall();
     if (enemy.IsStepping) return;
     circleTimer -= Time::Delta() * UpdateManager::FixedDeltaTimeMultiplier;

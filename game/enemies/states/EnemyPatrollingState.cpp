@@ -21,15 +21,13 @@ void EnemyPatrollingState::Exit() {
 
 void EnemyPatrollingState::HandlePhysics() {
     constexpr float Duration = 2, Blend = 0.1f;
-    if (!EnemyControllerBase::IsMovementFrozen()) {
-        const float passed = UpdateManager::TickTime();
-        if (!enemy.isCurrentlyVisible) way = Normalize(enemy.WayToHero());  // nobody strolls out of the picture
-        CheckFallRisk();
-        enemy.transform.SetRotation(
-            RotateTowards(enemy.transform.Rotation(), LookRotation(chaseDirection), enemy.stats->TurnSpeed * passed));
-        timer += passed;
-        if (timer > Duration) return enemy.StateMachine->ChangeState(*enemy.MoveState, Blend);
-    }
+    const float passed = UpdateManager::TickTime();
+    if (!enemy.isCurrentlyVisible) way = Normalize(enemy.WayToHero());  // nobody strolls out of the picture
+    CheckFallRisk();
+    enemy.transform.SetRotation(
+        RotateTowards(enemy.transform.Rotation(), LookRotation(chaseDirection), enemy.stats->TurnSpeed * passed));
+    timer += passed;
+    if (timer > Duration) return enemy.StateMachine->ChangeState(*enemy.MoveState, Blend);
     EnemyMoveState::HandlePhysics();
 }
 

@@ -18,11 +18,10 @@ void EnemyRangeAttackState::Enter(float blendDuration) {
 
 void EnemyRangeAttackState::HandlePhysics() {
     enemy.Rigidbody.StopHorizontally();
-    if (!EnemyControllerBase::IsMovementFrozen()) enemy.TurnToHero();
+    enemy.TurnToHero();
 }
 
 void EnemyRangeAttackState::HandleInput() {
-    if (EnemyControllerBase::IsMovementFrozen()) return;
     const float passed = UpdateManager::TickTime();
     const bool isInReach = LengthSquared(enemy.delta) <= enemy.AttackRange() * enemy.AttackRange();
     if (isInReach) timerCoolDown += passed;

@@ -15,7 +15,7 @@ void EnemySkillAttackState::HandlePhysics() {
     constexpr float Quickness = 10;  // share of the turn that a second covers
     enemy.Rigidbody.StopHorizontally();
     const Vec3 way = enemy.WayToHero();
-    if (EnemyControllerBase::IsMovementFrozen() || LengthSquared(way) < 1e-10f) return;
+    if (LengthSquared(way) < 1e-10f) return;
     const Quat goal = LookRotation(way);
     enemy.transform.SetRotation(Slerp(enemy.transform.Rotation(), goal, Quickness * UpdateManager::TickTime()));
 }
