@@ -35,6 +35,11 @@ Object& QuestPanel::Open() {
     return menu.GetCanvas().object;
 }
 
+/// Whoever leaves before a paid card has gone is told at once what it has brought.
+void QuestPanel::OnDestroy() {
+    if (auto* notices = UnlockPopupManager::Instance()) notices->ShowNewUnlocks();
+}
+
 void QuestPanel::Refresh() {
     ShowPhase();
     ShowCards();

@@ -12,6 +12,8 @@ class QuestPanel : public Component {
 public:
     static Object& Open();
 
+    void OnDestroy() override;
+
 private:
     struct Card {
         std::string questId;
