@@ -84,8 +84,12 @@ void WinLoseStatsHandler::ResetTime() {
     Saved().currentRunTime = 0;
 }
 
+/// What was played so far is kept. It goes on: where no menu has opened, nobody tells when.
 void WinLoseStatsHandler::OnApplicationPause() {
-    PauseTrackingSession();
+    if (isTrackingTime) {
+        PauseTrackingSession();
+        StartTrackingSession();
+    }
     KeepSaved();
 }
 
