@@ -173,6 +173,9 @@ TEST(HomeAtTheStart, CountsTheQuestsWhoseRewardWaits) {
     EventManager::TriggerEvent(EventName::onOneQuestCompleted);
     world.Frame();
     EXPECT_EQ(door(), "Quests2");
+    QuestPhaseManager::Instance()->Claim(quests);
+    world.Frame();
+    EXPECT_EQ(door(), "Quests");
 }
 
 TEST_F(Home, SaysWhatOpensALockedDoor) {
