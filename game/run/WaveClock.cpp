@@ -74,6 +74,7 @@ Routine WaveClock::CountDown(float duration) {
         if (waveTimer <= 1 && duration <= LongestWave && !isSpecialEvent) AirStrike::Roll();
         co_await CustomYields::Get(1);
     }
+    while (isPaused && duration <= LongestWave) co_await NextFrame();  // nobody completes a wave who lies there
     GamePlayUIHandler::UpdateTimerUI(0);
     if (isSpecialEvent) {
         After(0, [this] { GoOnAfterEvent(); });
