@@ -72,7 +72,7 @@ void ItemScanHandler::ScanItemInLargeRange() {
 Routine ItemScanHandler::Sweep() {
     constexpr float Radius = 35, Duration = 5, Pause = 0.3f;
     for (float passed = 0; passed < Duration; passed += Pause) {
-        ActivatePickups(Radius);
+        if (canScanItem) ActivatePickups(Radius);  // they are wasted on the dead
         ItemDropManager::AttractAllItemsByMagnet();
         co_await CustomYields::Get(Pause);
     }
