@@ -15,6 +15,7 @@
 #include "game/player/PlayerStatsManager.h"
 #include "game/run/town/Arena.h"
 #include "game/weapons/blades/BladeWeapon.h"
+#include "game/weapons/orbits/Axe.h"
 #include "game/weapons/orbits/AxeBehavior.h"
 #include "game/weapons/orbits/GuardianBehavior.h"
 #include "tools/stages/ShootingRange.h"
@@ -183,6 +184,15 @@ TEST_F(Orbits, AStoppedAxeFliesAgain) {
     EXPECT_EQ(CountFlying<AxeBehavior>(), 0);
     world.Simulate(9);  // the volleys of this batch have come and gone
     EXPECT_TRUE(Comes(areFlying));
+}
+
+TEST_F(Orbits, HoweverSoonTheHandIsPutAwayTheNextAxeIsInIt) {
+    const TriedWeapon axe{ProjectileType::Axe, 3, true};
+    Take(axe);
+    ASSERT_TRUE(Comes([&] { return CountFlying<AxeBehavior>() > 0; }));
+    world.Simulate(0.05f);
+    Take(axe);
+    world.scene.ForEach<Axe>([](const Axe& one) { EXPECT_EQ(one.transform.LocalScale(), Vec3(1)); });
 }
 
 TEST_F(Orbits, NoAxeOutlivesItsRun) {
