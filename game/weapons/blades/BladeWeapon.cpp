@@ -117,7 +117,7 @@ void BladeWeapon::Shoot() {
 }
 
 Routine BladeWeapon::LaunchLater(Blade& blade, Start start) {
-    co_await CustomYields::GetRealtime(start.delay);
+    co_await CustomYields::Get(start.delay);
     Launch(blade, start);
 }
 

@@ -87,7 +87,7 @@ private:
     bool canShoot = false;
 
     Routine ActiveMultipleShoot(int bullets);
-    void StopShooting() { canShoot = false; }
+    void StopShooting();
     void Hold();
     void Release();
     void ResetAll();
