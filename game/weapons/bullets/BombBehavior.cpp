@@ -6,6 +6,7 @@
 #include "engine/visuals/ModelRenderer.h"
 #include "game/core/EffectPoolingManager.h"
 #include "game/core/EnemiesAround.h"
+#include "game/core/EventManager.h"
 #include "game/core/FloatingTextPoolingManager.h"
 #include "game/core/Helper.h"
 #include "game/core/ITakeDamage.h"
@@ -21,6 +22,10 @@ Object& BombBehavior::Build() {
     bomb.Add<Body>().mass = Mass;
     bomb.Add<BombBehavior>();
     return bomb;
+}
+
+void BombBehavior::OnCreate() {
+    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &BombBehavior::EndRun});
 }
 
 void BombBehavior::OnEnable() {

@@ -9,6 +9,7 @@ public:
     /// Switched off; the bullet manager's pool builds it.
     static Object& Build();
 
+    void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
     void OnCollisionEnter(const Collision&) override;
@@ -17,4 +18,5 @@ private:
     bool isArmed = false;
 
     void Explode() const;
+    void EndRun() { object.SetActive(false); }
 };

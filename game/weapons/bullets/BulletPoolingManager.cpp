@@ -194,6 +194,7 @@ void BulletPoolingManager::OnWaveEnd() {
 }
 
 void BulletPoolingManager::OnRunEnd() {
+    StopAllRoutines();  // a rain of arrows
     for (BulletCore* bullet : activeBullets) {
         if (bullet->IsLive()) bullet->ExecuteDespawn();
     }
