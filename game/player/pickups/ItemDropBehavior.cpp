@@ -26,6 +26,7 @@ void ItemDropBehavior::OnCreate() {
 }
 
 void ItemDropBehavior::OnEnable() {
+    transform.SetRotation(NoTurn);
     if (renderer) renderer->stretch = One;
     if (renderer) renderer->SetEnabled(true);
     if (trail) trail->SetEnabled(false);
