@@ -71,6 +71,8 @@ void BulletPoolingManager::AddElements() {
 void BulletPoolingManager::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &BulletPoolingManager::OnWaveEnd});
+    // A victor dances alone.
+    EventManager::RegisterEvent(EventName::onBossDie, {this, &BulletPoolingManager::OnRunEnd});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &BulletPoolingManager::OnRunEnd});
 }
 
