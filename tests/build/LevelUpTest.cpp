@@ -269,7 +269,9 @@ TEST_F(LevelUp, RollsAnewForNothingAdvertsOrGems) {
         const int before = save.currentDiamond;
         choice.RerollForDiamonds();
         EXPECT_EQ(before - save.currentDiamond, price);
+        const auto drawn = choice.cards.skills;
         ASSERT_TRUE(OffersSoon());
+        EXPECT_EQ(choice.cards.skills, drawn) << "whoever is called away meanwhile has what he paid for";
     }
     save.currentDiamond = 22;
     choice.RerollForDiamonds();

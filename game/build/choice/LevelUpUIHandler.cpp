@@ -307,10 +307,11 @@ void LevelUpUIHandler::RerollForDiamonds() {
     StartRoutine(Reroll());
 }
 
+/// The new cards are drawn at once: whoever is called away before he sees them has paid for them.
 Routine LevelUpUIHandler::Reroll() {
     HapticController::PlayHaptic(HapticIntensity::Light);
-    co_await CustomYields::GetRealtime(panel->TakeCardsAway());
     CalculateSkillIndex(true);
+    co_await CustomYields::GetRealtime(panel->TakeCardsAway());
     Offer();
     KeepSaved();  // with what they have cost
 }
