@@ -15,6 +15,7 @@
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
 #include "game/player/PlayerVFXAndSpecialEffectController.h"
+#include "game/run/ResumeUnfinishGameHandler.h"
 #include "game/ui/ScreenEffectController.h"
 #include "game/ui/SoundController.h"
 #include "game/ui/UIManager.h"
@@ -48,6 +49,12 @@ void SayLoss(float health) {
 }
 void TellShield(float shield) {
     EventManager::TriggerEventWithParam(EventName::onPlayerShieldChange, shield);
+}
+/// One that a run brings back is no news, and may be spent.
+void TellExtraLife(std::string_view text) {
+    if (ResumeUnfinishGameHandler::IsRestoring()) return;
+    HeroText::Say(text, StringStatusColor::SpecialEvent_Color);
+    SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
 }
 }  // namespace
 
@@ -117,8 +124,7 @@ void PlayerHealth::Pause() {
 
 void PlayerHealth::GainExtraLife() {
     reviveQuantity++;
-    HeroText::Say("+1 Extra Life", StringStatusColor::SpecialEvent_Color);
-    SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
+    TellExtraLife("+1 Extra Life");
 }
 
 void PlayerHealth::LoseExtraLife() {
@@ -127,8 +133,7 @@ void PlayerHealth::LoseExtraLife() {
 
 void PlayerHealth::GainVitalityLife() {
     vitalityReviveQuantity++;
-    HeroText::Say("+1 Extra Life (Vitality)", StringStatusColor::SpecialEvent_Color);
-    SoundController::PlaySoundEffect(GeneralSFXType::ExtraLifeGained);
+    TellExtraLife("+1 Extra Life (Vitality)");
 }
 
 void PlayerHealth::LoseVitalityLife() {
@@ -333,7 +338,7 @@ Routine PlayerHealth::RegenerateShield() {
 // --- Heals ---
 
 void PlayerHealth::Heal_Amount(float healAmount) {
-    if (currentHP <= 0) return;
+    if (currentHP <= 0 || ResumeUnfinishGameHandler::IsRestoring()) return;  // he comes back with what he had
     currentHP = std::min(currentHP + healAmount, maxHP);
     accumulatedHeal += healAmount;
     if (!healTextCoroutine.IsRunning()) healTextCoroutine = StartRoutine(ShowHeals());
