@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <vector>
 
 #include "engine/cameras/Screen.h"
@@ -11,6 +12,7 @@
 #include "engine/interface/InputField.h"
 #include "engine/interface/ScrollList.h"
 #include "engine/scene/Scene.h"
+#include "engine/time/Time.h"
 
 namespace {
 constexpr float DragBegins = 14;  // units of the canvas from where the press was
@@ -29,6 +31,13 @@ bool isAnyFocused = false;  // or has been, until it was gone
 Ref<Object> hovered;
 bool keysInUse = false;
 Vec2 lastStick{0};
+
+struct Click {
+    Ref<Object> canvas;
+    Vec2 place{0};
+    double time = 0;
+};
+std::optional<Click> lastClick;
 
 bool IsUsable(const Object& object) {
     for (const Object* one = &object; one; one = one->Parent()) {
@@ -49,6 +58,16 @@ Object* Holder(Object* object) {
 Object* PressHolder(Object* object) {
     object = Holder<PressTaker>(object);
     return object && object->Get<PressTaker>()->TakesPresses() && IsUsable(*object) ? object : nullptr;
+}
+
+/// Who taps twice may open or close a menu with the first tap: the second one isn't meant for what lies there now. Only
+/// a fight takes whatever comes.
+bool IsEcho(const Object& hit, const Vec2& pixel) {
+    constexpr double Quick = 0.3;
+    constexpr float Near = 150;  // units of the canvas
+    const auto* canvas = hit.FindInParents<Canvas>();
+    return lastClick && canvas && canvas->takesKeys && lastClick->canvas.Get() != &canvas->object &&
+           Time::Real() - lastClick->time < Quick && Length(pixel - lastClick->place) < Near * canvas->PixelsPerUnit();
 }
 
 /// A list that lies in another one leaves the drags to it that don't go its own way.
@@ -122,6 +141,8 @@ void PointerUp(int id, const Vec2& pixel) {
         Object* below = Holder<DropTaker>(Interface::At(pixel));
         if (below && ended.dragged) Call(below, &DropTaker::OnDrop, *ended.dragged);
     } else if (ended.pressed && PressHolder(Interface::At(pixel)) == ended.pressed) {
+        const auto* canvas = ended.pressed->FindInParents<Canvas>();
+        lastClick = {canvas ? &canvas->object : nullptr, pixel, Time::Real()};
         Call(ended.pressed, &PressTaker::OnClick);
     }
 }
@@ -134,7 +155,7 @@ void PointerDown(int id, const Vec2& pixel) {
     Touch& touch = touches.emplace_back();
     touch.pointer = {id, pixel, pixel, Vec2(0)};
     touch.hit = hit;
-    touch.pressed = PressHolder(hit);
+    touch.pressed = IsEcho(*hit, pixel) ? nullptr : PressHolder(hit);
     Interface::SetFocus(touch.pressed ? touch.pressed.Get() : nullptr);
     const Touch copy = touch;  // the call may bring other touches
     Call(copy.pressed, &PressTaker::OnPointerDown, copy.pointer);
@@ -324,4 +345,5 @@ void Interface::Reset() {
     isAnyFocused = false;
     keysInUse = false;
     lastStick = Vec2(0);
+    lastClick.reset();
 }

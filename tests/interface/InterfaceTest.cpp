@@ -123,6 +123,21 @@ TEST(Interface, EachPressFindsWhatTheOneBeforeInItsFrameHasLeft) {
     EXPECT_FALSE(menu.world.scene.FindByName("question"));
 }
 
+TEST(Interface, ASecondTapIsNotMeantForWhatTheFirstHasUncovered) {
+    Menu menu;
+    int bought = 0;
+    Widgets::Press(menu.Root(), "buy").onClick = [&] { bought++; };
+    Canvas& news = Canvas::Create("news", 1);
+    Widgets::Press(news.object, "close").onClick = [&news] { news.object.Destroy(); };
+    news.object.SetActive(true);
+    for (int tap = 0; tap < 2; tap++) menu.Tap(Middle);
+    EXPECT_FALSE(menu.world.scene.FindByName("news"));
+    EXPECT_EQ(bought, 0);
+    menu.world.Simulate(0.3f);
+    for (int tap = 0; tap < 2; tap++) menu.Tap(Middle);
+    EXPECT_EQ(bought, 2);
+}
+
 TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
     Menu menu;
     ScrollList& list = Widgets::List(menu.Root(), {600, 600});
