@@ -4,6 +4,7 @@
 
 #include "engine/interface/Interface.h"
 #include "engine/sound/Sound.h"
+#include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "game/core/UIButtonTweenUtility.h"
 #include "game/services/AnalyticsManager.h"
@@ -88,15 +89,18 @@ void ShopPanel::FitCards() {
     menu->takes.x = std::min(menu->Get<Area>()->Extent().x - HandsTake, AllCards);
 }
 
-/// What was pressed last may be gone, with its card or with a panel above.
+/// What was pressed last may be gone, with its card or with a panel above. Nobody leaves by a press too many.
 void ShopPanel::OnUpdate() {
+    constexpr double Moment = 0.4;
     FitCards();
     if (const Object* now = Interface::Focused()) {
+        lastFocus = Time::Real();
         if (now->IsChildOf(object)) focused = now->name;
         return;
     }
     if (question || merge) return;
     Object* next = object.FindChild(focused);
+    if (!next && Time::Real() - lastFocus < Moment) return;
     Interface::SetFocus(next ? next : object.FindChild("Next"));
 }
 

@@ -33,6 +33,7 @@ private:
     Ref<Label> materials, diamonds, adverts, reroll;
     Ref<Object> question, merge;  // above the rest
     std::string focused = "Next";
+    double lastFocus = -1;  // when anything had it
 
     void AddPurse();
     void AddFooter();

@@ -116,8 +116,11 @@ TEST_F(ShopScreen, OnlyWeaponsSoundLikeWeapons) {
 TEST_F(ShopScreen, KeysGoOnWhereACardWas) {
     Interface::SetFocus(Find("Buy 2"));
     PressKey("Return");
-    world.Simulate(1);
+    world.Simulate(0.25f);
     EXPECT_FALSE(Find("Buy 2"));
+    PressKey("Return");  // once too often
+    world.Simulate(1);
+    EXPECT_TRUE(shop->IsOpen());
     ASSERT_TRUE(Interface::Focused());
     EXPECT_TRUE(Interface::Focused()->FindInParents<Button>());
 }
