@@ -32,12 +32,12 @@ Ref<Object> hovered;
 bool keysInUse = false;
 Vec2 lastStick{0};
 
-struct Click {
-    Ref<Object> canvas;
-    Vec2 place{0};
+struct Press {
+    Ref<Canvas> canvas;
+    Vec2 place{0};  // where it began
     double time = 0;
 };
-std::optional<Click> lastClick;
+std::optional<Press> lastPress;
 
 bool IsUsable(const Object& object) {
     for (const Object* one = &object; one; one = one->Parent()) {
@@ -60,14 +60,14 @@ Object* PressHolder(Object* object) {
     return object && object->Get<PressTaker>()->TakesPresses() && IsUsable(*object) ? object : nullptr;
 }
 
-/// Who taps twice may open or close a menu with the first tap: the second one isn't meant for what lies there now. Only
-/// a fight takes whatever comes.
+/// Who taps twice may open or close a menu with the first tap, and one may open below a thumb that steers: what comes
+/// next isn't meant for what lies there now. Only a fight takes whatever comes.
 bool IsEcho(const Object& hit, const Vec2& pixel) {
     constexpr double Quick = 0.3;
-    constexpr float Near = 150;  // units of the canvas
+    constexpr float Near = 250;  // units of the canvas
     const auto* canvas = hit.FindInParents<Canvas>();
-    return lastClick && canvas && canvas->takesKeys && lastClick->canvas.Get() != &canvas->object &&
-           Time::Real() - lastClick->time < Quick && Length(pixel - lastClick->place) < Near * canvas->PixelsPerUnit();
+    return lastPress && canvas && canvas->takesKeys && lastPress->canvas.Get() != canvas &&
+           Time::Real() - lastPress->time < Quick && Length(pixel - lastPress->place) < Near * canvas->PixelsPerUnit();
 }
 
 /// A list that lies in another one leaves the drags to it that don't go its own way.
@@ -134,6 +134,7 @@ void PointerUp(int id, const Vec2& pixel) {
     if (!touch) return;
     const Touch ended = *touch;
     touches.erase(touches.begin() + (touch - touches.data()));
+    if (ended.pressed) lastPress = {ended.pressed->FindInParents<Canvas>(), ended.pointer.start, Time::Real()};
     Call(ended.pressed, &PressTaker::OnPointerUp, ended.pointer);
     const bool becameDrag = ended.dragging && ended.dragged;
     if (becameDrag) {
@@ -141,8 +142,6 @@ void PointerUp(int id, const Vec2& pixel) {
         Object* below = Holder<DropTaker>(Interface::At(pixel));
         if (below && ended.dragged) Call(below, &DropTaker::OnDrop, *ended.dragged);
     } else if (ended.pressed && PressHolder(Interface::At(pixel)) == ended.pressed) {
-        const auto* canvas = ended.pressed->FindInParents<Canvas>();
-        lastClick = {canvas ? &canvas->object : nullptr, pixel, Time::Real()};
         Call(ended.pressed, &PressTaker::OnClick);
     }
 }
@@ -345,5 +344,5 @@ void Interface::Reset() {
     isAnyFocused = false;
     keysInUse = false;
     lastStick = Vec2(0);
-    lastClick.reset();
+    lastPress.reset();
 }
