@@ -154,7 +154,11 @@ void PointerDown(int id, const Vec2& pixel) {
     Touch& touch = touches.emplace_back();
     touch.pointer = {id, pixel, pixel, Vec2(0)};
     touch.hit = hit;
-    touch.pressed = IsEcho(*hit, pixel) ? nullptr : PressHolder(hit);
+    if (IsEcho(*hit, pixel)) {
+        lastPress->time = Time::Real();  // nor is a third one
+    } else {
+        touch.pressed = PressHolder(hit);
+    }
     Interface::SetFocus(touch.pressed ? touch.pressed.Get() : nullptr);
     const Touch copy = touch;  // the call may bring other touches
     Call(copy.pressed, &PressTaker::OnPointerDown, copy.pointer);

@@ -123,14 +123,14 @@ TEST(Interface, EachPressFindsWhatTheOneBeforeInItsFrameHasLeft) {
     EXPECT_FALSE(menu.world.scene.FindByName("question"));
 }
 
-TEST(Interface, ASecondTapIsNotMeantForWhatTheFirstHasUncovered) {
+TEST(Interface, NoFurtherTapIsMeantForWhatTheFirstHasUncovered) {
     Menu menu;
     int bought = 0;
     Widgets::Press(menu.Root(), "buy").onClick = [&] { bought++; };
     Canvas& news = Canvas::Create("news", 1);
     Widgets::Press(news.object, "close").onClick = [&news] { news.object.Destroy(); };
     news.object.SetActive(true);
-    for (int tap = 0; tap < 2; tap++) menu.Tap(Middle);
+    for (int tap = 0; tap < 5; tap++) menu.Tap(Middle);
     EXPECT_FALSE(menu.world.scene.FindByName("news"));
     EXPECT_EQ(bought, 0);
     menu.world.Simulate(0.3f);
