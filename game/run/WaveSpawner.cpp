@@ -76,7 +76,6 @@ void WaveSpawner::Stop() {
     StopAllRoutines();
     EndHorde();
     threats.Reset();
-    running = 0;
     isEliteWave = hasSpawnedElite = hasHordeBegun = hasHordeEnded = false;
 }
 
@@ -84,7 +83,6 @@ void WaveSpawner::Stop() {
 
 Routine WaveSpawner::HandleSpawnCommand(SpawnCommand row) {
     constexpr float EliteFrom = 5, EliteDistance = 40;
-    running++;
     for (Rhythm rhythm(row); rhythm.elapsed < row.waveDuration;) {
         co_await NextFrame();
         const bool isDue = rhythm.Step(row);
@@ -93,16 +91,13 @@ Routine WaveSpawner::HandleSpawnCommand(SpawnCommand row) {
         HandleHordeTiming(row, rhythm.elapsed);
         if (isDue && row.spawnedTotal < row.spawnMax) TrySpawnEnemy(row);
     }
-    running--;
 }
 
 Routine WaveSpawner::HandleThreatEnemySpawnCommand(SpawnCommand row) {
-    running++;
     for (Rhythm rhythm(row); rhythm.elapsed < row.waveDuration;) {
         co_await NextFrame();
         if (rhythm.Step(row)) TrySpawnThreatEnemy(row);
     }
-    running--;
 }
 
 void WaveSpawner::TrySpawnEnemy(SpawnCommand& row) {

@@ -11,15 +11,12 @@ public:
     void Play(const std::vector<SpawnCommand>& rows, bool hasElite);
     /// Nothing is left of the wave, nor of its horde.
     void Stop();
-    /// Whether any stream still runs.
-    bool IsPlaying() const { return running > 0; }
     void StartHorde();
     void EndHorde();
 
     void OnCreate() override;
 
 private:
-    int running = 0;
     bool isEliteWave = false, hasSpawnedElite = false;
     bool isHordeActive = false, hasHordeBegun = false, hasHordeEnded = false;
     ThreatEnemyManager threats;

@@ -70,7 +70,9 @@ TEST(Run, WhoWasPromisedToOneWaveNeverAppearsInAnother) {
 TEST(Run, GoesFromWaveToWave) {
     RealRun run(1);
     run.LetNobodyDie();
-    run.Simulate(31.1f);
+    run.Simulate(30.9f);
+    EXPECT_TRUE(run.chapters.IsWaveActive()) << "its last second belongs to it";
+    run.Simulate(0.2f);
     EXPECT_FALSE(run.chapters.IsWaveActive());
     EXPECT_EQ(run.chapters.currentWave, 2);
     run.chapters.StartWaveAfterShoppingDone();
