@@ -77,7 +77,7 @@ void ChapterController::ReadWaves(int chapter) {
             const bool hasWaves = !read.empty();
             SpawnTable& waves = chapterWaveCache[chapter];
             if (hasWaves) waves = std::move(read);
-            UseWaves(waves);
+            if (chapter == selectedChapter) UseWaves(waves);  // the player may have gone on to another meanwhile
             return hasWaves;
         }));
 }

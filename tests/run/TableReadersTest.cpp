@@ -178,3 +178,11 @@ TEST(TableReaders, WhatCantBeDownloadedComesFromTheGame) {
     EXPECT_FALSE(run.waveDict.empty());
     EXPECT_TRUE(log.Said("SpawnConfig"));
 }
+
+TEST(TableReaders, WavesThatComeLateLeaveThoseOfAnotherChapterAlone) {
+    TestArena arena;
+    auto& run = *ChapterController::Instance();
+    run.waveDict.clear();
+    run.LoadWaveData(1);
+    EXPECT_TRUE(run.waveDict.empty());
+}
