@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/core/Singleton.h"
 
 /// Counts each wave down, second by second, and ends it. A long one is a fight against time: it ends the run.
@@ -11,7 +13,7 @@ public:
     /// A special event has a clock of its own; the wave's goes on after it.
     void SaveCurrentStatusAndTriggerNewDurationCounterForEvent(float specialEventDuration);
     /// With the running second.
-    void ForceEndWave() { waveTimer = 0; }
+    void ForceEndWave() { waveTimer = std::min(waveTimer, 1.0f); }
     void StopTimerAndClear();
     bool IsRunning() const { return counting.IsRunning(); }
 

@@ -9,6 +9,7 @@
 #include "game/run/AirStrike.h"
 #include "game/run/ChapterController.h"
 #include "game/weapons/bullets/RocketAirStrikeBehavior.h"
+#include "tests/Counter.h"
 #include "tests/TestArena.h"
 
 TEST(WaveClock, AnEventBorrowsItAndTheWaveGoesOnWhereItStood) {
@@ -26,6 +27,17 @@ TEST(WaveClock, AnEventBorrowsItAndTheWaveGoesOnWhereItStood) {
         EventManager::TriggerEvent(EventName::OnSpecialEventFinished);  // nothing is left to give back
         EXPECT_EQ(clock.waveTimer, left - 2);
     }
+}
+
+TEST(WaveClock, ToldToEndAWaveItDoesThoughAnEventComesBetween) {
+    TestArena arena;
+    const Counter& ends = Counter::Of(EventName::onWaveEnd);
+    auto& clock = *WaveClock::Instance();
+    clock.StartAndResetTimer(45);
+    clock.ForceEndWave();
+    clock.SaveCurrentStatusAndTriggerNewDurationCounterForEvent(2);
+    arena.Simulate(4);
+    EXPECT_EQ(ends.count, 1);
 }
 
 TEST(WaveClock, StandsStillWhileItsWaveIsHeld) {
