@@ -10,6 +10,7 @@
 #include "engine/time/Time.h"
 #include "game/build/choice/LevelUpUIHandler.h"
 #include "game/core/Layers.h"
+#include "game/devtools/Lookout.h"
 #include "game/devtools/ThriftyBuyer.h"
 #include "game/enemies/EnemyJobBurstController.h"
 #include "game/enemies/attacks/SkillIndicator.h"
@@ -25,6 +26,10 @@
 #include "game/shop/ShopController.h"
 #include "game/ui/UIManager.h"
 #include "game/weapons/bullets/BulletPoolingManager.h"
+
+void AutomaticPlayer::OnCreate() {
+    object.Add<Lookout>();
+}
 
 void AutomaticPlayer::OnUpdate() {
     const auto* screens = UIManager::Instance();

@@ -13,6 +13,7 @@ public:
     float comfortableWithBoss = 8;  // no blow of his own reaches so far, and every gun does
     float noticing = 0.35f;         // seconds until he has seen a mark
 
+    void OnCreate() override;
     void OnUpdate() override;
 
 private:

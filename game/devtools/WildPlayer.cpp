@@ -17,6 +17,7 @@
 #include "game/bosses/BossFSM.h"
 #include "game/build/ItemManager.h"
 #include "game/core/EventManager.h"
+#include "game/devtools/Lookout.h"
 #include "game/devtools/TestItemSpawner.h"
 #include "game/devtools/Workshop.h"
 #include "game/enemies/EnemyCombat.h"
@@ -108,6 +109,7 @@ std::string WildPlayer::Play(double seconds) {
         World world(seed);
         GameScene::OpenGame(world);
         while (LoadingController::Instance()) world.Frame();
+        Object::Create("Lookout").Add<Lookout>().object.SetActive(true);
         const double begin = Time::Real(), session = std::min(left, double(chance.Range(Shortest, Longest)));
         PlayUntil(world, begin + session);
         if (!fault.empty()) fault += Text(" (", int(seconds - left + Time::Real() - begin), " s;", OpenScreens(), ")");

@@ -14,8 +14,10 @@
 #include "game/run/town/Pavement.h"
 #include "game/run/town/PositionEffectController.h"
 
+using BossArena::Radius;
+
 namespace {
-constexpr float Radius = 21, FloorScale = 10.5f, BorderScale = 1.5f;
+constexpr float FloorScale = 10.5f, BorderScale = 1.5f;
 
 /// What shows of the sunken town beyond the border: data/arenas/boss_rim.json.
 struct RimPiece {

@@ -132,6 +132,14 @@ glm::ivec2 MapGenerator::WorldToGrid(const Vec3& position) const {
     return {int(std::floor(position.x / tileSize)), int(std::floor(position.z / tileSize))};
 }
 
+Vec3 MapGenerator::WithinBorder(const Vec3& place) {
+    const auto* run = ChapterController::Instance();
+    const Object* border = run && run->map ? run->map->localBorder.Get() : nullptr;
+    if (!border) return place;
+    const Vec3 way = Flat(place - border->transform.Position());
+    return place - way + ClampLength(way, BossArena::Radius);
+}
+
 /// Tiles come one a frame, so that nobody feels it.
 Routine MapGenerator::SmoothShiftTiles(glm::ivec2 shift) {
     CarryOver(shift);
