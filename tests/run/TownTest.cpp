@@ -19,6 +19,7 @@
 #include "game/run/town/MapGenerator.h"
 #include "game/run/town/MapLights.h"
 #include "game/run/town/TownTile.h"
+#include "game/shop/loot/SpecialLootBoxTrigger.h"
 #include "game/weapons/GameDataContainer.h"
 #include "game/weapons/WeaponAttributes.h"
 #include "game/weapons/bullets/BulletCore.h"
@@ -127,12 +128,17 @@ TEST(Town, NoShotTakesTheGroundFromUnderHisFeet) {
 TEST(Town, ABossClearsItAndTheNextRunFindsItWhole) {
     TownRun run;
     run.Take({60, 0, 300});
+    Object& box = SpecialLootBoxTrigger::Build(1);  // nobody has opened it
+    box.transform.SetPosition({60, 0, 340});
+    box.SetActive(true);
     EventManager::TriggerEvent(EventName::onBossAppear);
     run.Simulate(17);
     EXPECT_TRUE(run.Cells().empty());
     EXPECT_NEAR(run.hero.transform.Position().y, -0.1f, 0.05f);
     EXPECT_TRUE(run.map.localRim);
     const Vec3 middle = run.map.localArena->transform.Position();
+    EXPECT_LT(Distance(box.transform.Position(), middle), 21) << "he can still reach it";
+    box.Destroy();
     Input::Post({.kind = InputEvent::Kind::Stick, .position = {1, 0}});
     run.Simulate(6);
     EXPECT_NEAR(Distance(Flat(run.hero.transform.Position()), Flat(middle)), 20.5f, 0.7f);

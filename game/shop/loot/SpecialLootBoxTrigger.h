@@ -19,6 +19,7 @@ public:
 
     void OnCreate() override;
     void OnEnable() override;
+    void OnStart() override;
     void OnTriggerStay(Collider& other) override;
 
 private:
@@ -26,6 +27,8 @@ private:
     bool canCheckTrigger = true;  // a wave runs
     bool hasTriggered = false;
 
+    Routine StayInReach();
+    bool IsInReach() const;
     void WaitForWave() { canCheckTrigger = false; }
     void StartWave() { canCheckTrigger = true; }
     void Open();
