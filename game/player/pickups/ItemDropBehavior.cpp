@@ -7,6 +7,7 @@
 #include "engine/visuals/Shapes.h"
 #include "game/player/PlayerController.h"
 #include "game/player/pickups/ItemDropManager.h"
+#include "game/run/town/MapGenerator.h"
 
 namespace {
 constexpr Vec3 HeroChest{0, 1.2f, 0};
@@ -75,7 +76,7 @@ void ItemDropBehavior::Tick(float passed, const Vec3& hero) {
 void ItemDropBehavior::NextArc() {
     transform.SetPosition(goal);
     Begin(Phase::Bouncing, duration);
-    goal = start + scatter;
+    goal = MapGenerator::WithinBorder(start + scatter);
 }
 
 void ItemDropBehavior::Bounce(float share) {

@@ -6,12 +6,14 @@
 #include "game/core/EventManager.h"
 #include "game/player/Hero.h"
 #include "game/player/pickups/ItemDropBehavior.h"
+#include "game/run/town/BossArena.h"
 #include "game/save/Purse.h"
 #include "game/ui/SoundController.h"
 
 void ItemDropManager::OnCreate() {
     Singleton::OnCreate();
     EventManager::RegisterEvent(EventName::onWaveEnd, {this, &ItemDropManager::EndWave});
+    EventManager::RegisterEvent(EventName::onBossAppear, {this, &ItemDropManager::LeaveToBoss});
     EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun, {this, &ItemDropManager::EndRun});
 }
 
@@ -67,6 +69,14 @@ void ItemDropManager::AttractAllItemsByMagnet() {
 
 void ItemDropManager::EndWave() {
     for (ItemDropBehavior* item : activeItems) item->ExpireSoon();
+}
+
+/// Where the town sinks nobody comes any more.
+void ItemDropManager::LeaveToBoss() {
+    const Vec3 middle = Hero::Place();
+    for (ItemDropBehavior* item : activeItems) {
+        if (Length(Flat(item->transform.Position() - middle)) > BossArena::Radius) item->ExpireSoon();
+    }
 }
 
 /// What is on its way still counts, but for experience: a level-up would reach the player at home.

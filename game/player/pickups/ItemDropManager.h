@@ -27,5 +27,6 @@ private:
 
     void PlayCollectSound(MaterialType type);
     void EndWave();
+    void LeaveToBoss();
     void EndRun();
 };
