@@ -39,4 +39,5 @@ private:
     void UpdateGuardianVexyAuraState();
     void OnWaveStart();
     void OnWaveEnd();
+    void OnBossDie();
 };
