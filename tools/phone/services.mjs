@@ -7,7 +7,19 @@ export function addServices(services, page) {
     return page.replace("</script>", () => `</script>\n${script}`);
 }
 
+/// What the game would pass over without a word.
+function findMisspelt(services) {
+    const header = readFileSync(new URL("../../game/services/Services.h", import.meta.url), "utf8");
+    const known = header.match(/RECORD\((.*?)\)/s)[1].split(/[\s,]+/);
+    return Object.keys(services).filter(name => !known.includes(name));
+}
+
 const [, program, file, page] = process.argv;
 if (program.endsWith("services.mjs")) {
-    writeFileSync(page, addServices(JSON.parse(readFileSync(file, "utf8")), readFileSync(page, "utf8")));
+    const services = JSON.parse(readFileSync(file, "utf8")), misspelt = findMisspelt(services);
+    if (misspelt.length) {
+        console.error(`${file}: the game knows no ${misspelt.join(", ")}; docs/publishing.md has the names`);
+        process.exit(1);
+    }
+    writeFileSync(page, addServices(services, readFileSync(page, "utf8")));
 }
