@@ -36,7 +36,7 @@ Routine Lookout::Watch() {
 }
 
 void Lookout::LookAround() {
-    if (const auto* hero = PlayerController::Instance()) LookAtHero(*hero);
+    LookAtHero(*PlayerController::Instance());
     if (const auto* enemies = EnemyObjectPoolManager::Instance()) {
         enemies->object.ForEachInChildren<EnemyControllerBase>([this](const EnemyControllerBase& enemy) {
             if (enemy.isAlive) LookAt(enemy, enemy.IsClimbing || enemy.IsStepping);
@@ -61,11 +61,13 @@ void Lookout::LookAtHero(const PlayerController& hero) {
 }
 
 void Lookout::LookAt(const Component& who, bool isOnAWall) {
-    constexpr float Deep = -1, Beyond = 0.5f, Chest = 0.9f, Thin = 0.1f;
+    constexpr float Deep = -1, Beyond = 0.5f, Chest = 1.2f, Thin = 0.1f;
     if (!who.object.IsActive()) return;
     const Vec3& place = who.transform.Position();
     if (!(place.y > Deep)) Note(who, "is below the ground", Patience);  // or nowhere at all
-    if (Distance(place, MapGenerator::WithinBorder(place)) > Beyond) Note(who, "is beyond the border", Patience);
+    const bool isArenaReady = PlayerController::Instance()->IsLed();    // while a boss enters, all of it still moves
+    if (isArenaReady && Distance(place, MapGenerator::WithinBorder(place)) > Beyond)
+        Note(who, "is beyond the border", Patience);
     const Filter walls(Layer::Mask(Layer::Environment, Layer::MutualPlatform), false);
     if (!isOnAWall && Physics::Touches(Shape::Sphere(place + Up * Chest, Thin), walls))
         Note(who, "is in a wall", Patience);
