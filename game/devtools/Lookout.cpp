@@ -51,7 +51,7 @@ void Lookout::LookAround() {
 }
 
 void Lookout::LookAtHero(const PlayerController& hero) {
-    constexpr float LongestScene = 20, LongestWay = 30, Step = 1;
+    constexpr float LongestScene = 35, LongestWay = 30, Step = 1;
     if (hero.isDead) return;
     LookAt(hero, hero.IsClimbing);
     if (!hero.IsLed() && !hero.IsFrozen) Note(hero, "can't be led", LongestScene);
@@ -65,9 +65,9 @@ void Lookout::LookAt(const Component& who, bool isOnAWall) {
     if (!who.object.IsActive()) return;
     const Vec3& place = who.transform.Position();
     if (!(place.y > Deep)) Note(who, "is below the ground", Patience);  // or nowhere at all
-    const bool isArenaReady = PlayerController::Instance()->IsLed();    // while a boss enters, all of it still moves
-    if (isArenaReady && Distance(place, MapGenerator::WithinBorder(place)) > Beyond)
-        Note(who, "is beyond the border", Patience);
+    // While a boss enters, all of the arena moves.
+    if (!PlayerController::Instance()->IsControllable) return;
+    if (Distance(place, MapGenerator::WithinBorder(place)) > Beyond) Note(who, "is beyond the border", Patience);
     const Filter walls(Layer::Mask(Layer::Environment, Layer::MutualPlatform), false);
     if (!isOnAWall && Physics::Touches(Shape::Sphere(place + Up * Chest, Thin), walls))
         Note(who, "is in a wall", Patience);
