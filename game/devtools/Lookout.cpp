@@ -1,7 +1,6 @@
 #include "game/devtools/Lookout.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Log.h"
 #include "engine/physics/Physics.h"
