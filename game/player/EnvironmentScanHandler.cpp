@@ -109,6 +109,10 @@ bool EnvironmentScanHandler::IsReached() const {
     return island && Ground() == island.Get();
 }
 
+bool EnvironmentScanHandler::IsLeftBehind() const {
+    return !targetObj || Distance(targetObj->transform.Position(), transform.Position()) > 2 * scanRadius;
+}
+
 void EnvironmentScanHandler::TriggerVFXAndClear() {
     onReachedTarget_FB.Play();
     ClearTargetObj();

@@ -31,6 +31,8 @@ public:
     Object* Ground() const;
     /// He stands on it, wherever.
     bool IsReached() const;
+    /// He has run so far from the mark that the street below it may be gone when he comes back.
+    bool IsLeftBehind() const;
     void TriggerVFXAndClear();
     void ClearTargetObj();
     Vec3 GetHighestPoint(const Object& obj) const;

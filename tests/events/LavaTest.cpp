@@ -86,6 +86,20 @@ TEST(Lava, TheShopWaitsUntilHeIsOnHisIsland) {
     EXPECT_TRUE(arena.hero.IsLed());
 }
 
+TEST(Lava, WhoeverRunsAwayFromHisIslandIsShownAnother) {
+    LavaArena arena;
+    arena.Begin();
+    arena.Simulate(ShownTheWay);
+    arena.island.SetActive(false);  // its street is gone
+    arena.AddBlock({80, 0, 0}, {4, 2, 4});
+    arena.Put({70, 0, 0});
+    arena.Simulate(0.5f);
+    EXPECT_NEAR(NavigationHandler::Instance()->target->transform.Position().x, 80, 0.1f);
+    arena.Put({80, 2, 0});
+    arena.Simulate(0.5f);
+    EXPECT_TRUE(EventOnMapHandler::IsLavaThere());
+}
+
 TEST(Lava, ADepthPictureShowsWhatStandsInItAndIsTakenNoLonger) {
     LavaArena arena;
     auto& depth = *EnableCameraDepth::Instance();

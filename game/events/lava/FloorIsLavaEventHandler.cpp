@@ -52,7 +52,9 @@ Routine FloorIsLavaEventHandler::ActiveFloorIsLavaCallBack() {
     GamePlayUIHandler::ActiveAnyMessage("Find High Ground!");
     co_await CustomYields::Get(Shown);
     hero.IsHeldByEvent = false;
-    while (!scan.IsReached()) co_await NextFrame();
+    for (; !scan.IsReached(); co_await NextFrame()) {
+        if (scan.IsLeftBehind()) NavigationHandler::TriggerTarget(scan.CheckEventTypeAndHandleAction(), ArrowUntil);
+    }
 
     TriggerLavaEvent();
     CameraInGameController::TriggerFollowTarget_FrontView(hero.object, Announced, 0);
