@@ -53,7 +53,8 @@ void Lookout::LookAtHero(const PlayerController& hero) {
     constexpr float LongestScene = 35, LongestWay = 30, Step = 1;
     if (hero.isDead) return;
     LookAt(hero, hero.IsClimbing);
-    if (!hero.IsLed() && !hero.IsFrozen) Note(hero, "can't be led", LongestScene);
+    const bool mayStand = hero.IsFrozen || !ChapterController::Instance()->IsWaveActive();  // he may be in a shop
+    if (!hero.IsLed() && !mayStand) Note(hero, "can't be led", LongestScene);
     const Vec3& place = hero.transform.Position();
     const bool getsOn = hero.Movement == Zero || Distance(place, lastWay) > Step;
     getsOn ? void(lastWay = place) : Note(hero, "gets nowhere", LongestWay);
