@@ -110,7 +110,7 @@ bool EnvironmentScanHandler::IsReached() const {
 }
 
 bool EnvironmentScanHandler::IsLeftBehind() const {
-    return !targetObj || Distance(targetObj->transform.Position(), transform.Position()) > 2 * scanRadius;
+    return !island || !targetObj || Distance(targetObj->transform.Position(), transform.Position()) > 2 * scanRadius;
 }
 
 void EnvironmentScanHandler::TriggerVFXAndClear() {

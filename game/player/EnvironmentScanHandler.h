@@ -31,7 +31,7 @@ public:
     Object* Ground() const;
     /// He stands on it, wherever.
     bool IsReached() const;
-    /// He has run so far from the mark that the street below it may be gone when he comes back.
+    /// It is gone, or he has run so far from its mark that it may be when he comes back.
     bool IsLeftBehind() const;
     void TriggerVFXAndClear();
     void ClearTargetObj();

@@ -100,6 +100,17 @@ TEST(Lava, WhoeverRunsAwayFromHisIslandIsShownAnother) {
     EXPECT_TRUE(EventOnMapHandler::IsLavaThere());
 }
 
+TEST(Lava, WhoeverComesBackToHisIslandIsSaved) {
+    LavaArena arena;
+    arena.Begin();
+    arena.Simulate(ShownTheWay);
+    arena.Put({-70, 0, 0});  // where there is none
+    arena.Simulate(0.5f);
+    arena.Climb();
+    arena.Simulate(0.5f);
+    EXPECT_TRUE(EventOnMapHandler::IsLavaThere());
+}
+
 TEST(Lava, ADepthPictureShowsWhatStandsInItAndIsTakenNoLonger) {
     LavaArena arena;
     auto& depth = *EnableCameraDepth::Instance();
