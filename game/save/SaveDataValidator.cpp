@@ -266,9 +266,7 @@ void ValidateLastRun(LastRunProgressionData& run) {
 
 void ValidateProgression(SaveGameClass& data) {
     if (data.progression_MonsterKilled > 0) data.tutorial_DragToMove_Completed = true;  // he has played before
-    // A clock that once was wrong must not keep anybody from his days.
-    const auto lastLogin = Today::DayOf(data.lastLoginDate), today = Today::DayOf(Today::Date());
-    if (!lastLogin || *lastLogin > *today + 1) data.lastLoginDate = Today::Date();
+    if (!Today::DayOf(data.lastLoginDate)) data.lastLoginDate = Today::Date();
     if (data.lastChapterGuid.empty()) data.lastChapterGuid = NewGuid();
     if (data.currentAppVersion.empty()) data.currentAppVersion = AppVersion;
     const ChapterController* director = ChapterController::Instance();

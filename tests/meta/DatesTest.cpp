@@ -35,7 +35,8 @@ TEST_F(Dates, ARewardIsDueOnceOnEachNewDay) {
     } cases[] = {{"2026-03-28", 0, false},  // the day of the first start
                  {"2026-03-27", 0, true},  {"2025-12-31", 2, true},
                  {"2026-03-29", 2, false}, {"2026-03-27", 7, false},  // all of them
-                 {"2099-01-01", 2, false}, {"yesterday", 2, false}};
+                 {"2099-01-01", 2, true},                             // a clock that was wrong
+                 {"yesterday", 2, false}};
     for (const auto& [last, claimed, isDue] : cases) {
         save->lastLoginDate = last;
         save->progression_LoginDayCompleted = claimed;

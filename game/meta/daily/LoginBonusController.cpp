@@ -35,9 +35,10 @@ int LoginBonusController::DaysCompleted() {
     return std::clamp(Saved().progression_LoginDayCompleted, 0, int(Days().size()));
 }
 
+/// A clock that once was wrong must not keep anybody from his days; a traveller's may be a day ahead.
 bool LoginBonusController::IsDue() {
     const auto last = Today::DayOf(Saved().lastLoginDate), today = Today::DayOf(Today::Date());
-    return DaysCompleted() < int(Days().size()) && last && today > last;
+    return DaysCompleted() < int(Days().size()) && last && (*today > *last || *last > *today + 1);
 }
 
 bool LoginBonusController::Claim(int times) {
