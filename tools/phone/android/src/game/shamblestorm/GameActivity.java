@@ -98,8 +98,9 @@ public final class GameActivity extends Activity implements AudioManager.OnAudio
     protected void onResume() {
         super.onResume();
         isShown = true;
+        final boolean hearsHisOwn = audio().isMusicActive();  // asking for the sound would end it
         view.onResume();
-        audio().requestAudioFocus(this, AudioManager.STREAM_MUSIC, AudioManager.AUDIOFOCUS_GAIN);
+        if (!hearsHisOwn) audio().requestAudioFocus(this, AudioManager.STREAM_MUSIC, AudioManager.AUDIOFOCUS_GAIN);
     }
 
     @Override
