@@ -35,7 +35,6 @@ void GameScene::BeginGame(World& world, int wave, int chapter, int tiers) {
 }
 
 void GameScene::BeginBossWave(World& world, int chapter) {
-    const auto& chapters = ChapterConfig::Shipped();
-    BeginGame(world, chapters[size_t(chapter - 1) % chapters.size()].bossWave, chapter);
+    BeginGame(world, ChapterConfig::Of(chapter).bossWave, chapter);
     while (!ChapterController::Instance()->isBossWave) world.Frame();
 }

@@ -43,4 +43,6 @@ struct ChapterConfig {
            bossEntry, archetypeEntries)
 
     static const std::vector<ChapterConfig>& Shipped();
+    /// By a number from 1 on; beyond the last they begin anew.
+    static const ChapterConfig& Of(int number);
 };

@@ -149,8 +149,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "Nobody here knows %s: ./runs --help names the words\n", words.Left()[0].c_str());
         return BadUsage;
     }
-    const auto& chapters = ChapterConfig::Shipped();
-    const int last = chapters[size_t(std::max(beginning.chapter, 1) - 1) % chapters.size()].bossWave;
+    const int last = ChapterConfig::Of(beginning.chapter).bossWave;
     if (beginning.wave > last) {
         std::fprintf(stderr, "There is no wave %d: the boss comes in wave %d\n", beginning.wave, last);
         return BadUsage;

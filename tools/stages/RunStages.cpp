@@ -18,7 +18,9 @@ STAGE(ending, "a run ends: the boss has just died, or, say lost, the hero has") 
 STAGE(wave, "a run from any wave on, with its arms: wave 10, or wave 10 chapter 3. The word auto lets it play itself") {
     CommandWords said(words);
     const int chapter = said.TakeNumberAfter("chapter", 1).value_or(0);
-    GameScene::BeginGame(world, std::max(said.TakeNumber().value_or(1), 1), chapter);
+    const int wave = std::max(said.TakeNumber().value_or(1), 1), last = ChapterConfig::Of(chapter).bossWave;
+    if (wave > last) return Log::Error("there is no wave ", wave, ": the boss comes in wave ", last);
+    GameScene::BeginGame(world, wave, chapter);
     if (!said.Take("auto")) return;
     Object& player = Object::Create("Automatic player");
     player.Add<AutomaticPlayer>();
