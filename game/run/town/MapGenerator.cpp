@@ -230,9 +230,8 @@ bool MapGenerator::IsInSight(const Object& tile, const Vec3& from) const {
 }
 
 void MapGenerator::Sink(Object& tile) {
-    constexpr float Lifted = 2, Depth = -150;
+    constexpr float Depth = -150;
     Tween::Sequence()
-        .Append(Tween::MoveY(tile.transform, Lifted, 1))
         .Append(Tween::MoveY(tile.transform, Depth, 3).SetEase(Ease::InOutSine))
         .Append(Tween::Scale(tile.transform, 0, 1))
         .Call([&tile] { tile.SetActive(false); });
