@@ -301,7 +301,7 @@ Routine ChapterController::BringBoss() {
     EnemyObjectPoolManager::Instance()->TrySpawnBoss(Flat(hero.transform.Position()));
     co_await Seconds(Moment);
     hero.transform.SetRotation(NoTurn);  // so that both are seen well: the boss behind him
-    Tween::Move(hero.transform, hero.transform.Position() - Forward * Back, BackFor);
+    Tween::Move(hero.transform, Flat(hero.transform.Position()) - Forward * Back, BackFor);  // off his roof, too
 }
 
 void ChapterController::EndWave() {
