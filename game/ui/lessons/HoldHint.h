@@ -27,7 +27,6 @@ private:
     Ref<Object> page, ring;
     Ref<Image> fill;
     Device device = Device::Finger;
-    bool isWide = false;
 
     void Show();
     void AddRing(Object& parent);
