@@ -160,11 +160,15 @@ TEST(Town, MakesWayBeforeTheBossIsFilmed) {
         auto& chapter = *ChapterController::Instance();
         chapter.isBossWave = true;
         chapter.StartRoutine(chapter.BringBoss());
+        int buried = 0;
         for (int frame = 0; frame < 600; frame++) {
             run.Frame();
             const Shape lens = Shape::Sphere(Camera::Main()->transform.Position(), 0.2f);
             ASSERT_FALSE(Physics::Touches(lens, run.hero.Environment())) << x << " after " << frame;
+            const Shape chest = Shape::Sphere(run.hero.transform.Position() + Up, 0.2f);
+            buried += Physics::Touches(chest, run.hero.Environment());
         }
+        EXPECT_LT(buried, 6) << "frames in which he stands in the street, or in a house behind him";
     }
 }
 
