@@ -10,7 +10,7 @@ public:
 
     bool hasReviveOneTime = false;  // the offer has been made
     int countDownMaxTime = Seconds;
-    bool isOnShop = false, isWatchingAds = false;  // the clock waits
+    bool isOnShop = false;  // the clock waits
 
     void CheckAndActivePanel();
     /// The life is paid for.
