@@ -24,10 +24,6 @@ const Hit* FindGround(std::span<const Hit> hits) {
 }
 }  // namespace
 
-float DogMoveState::Pace() const {
-    return EnemyMoveState::Pace() * (0.9f + 0.2f * Gallop());
-}
-
 /// Pushed from the side he gives way more than others, from the front less.
 Vec3 DogMoveState::WishedVelocity(float speed) const {
     constexpr float Near = 16;  // squared metres

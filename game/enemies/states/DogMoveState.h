@@ -10,5 +10,4 @@ protected:
     CatchUp HowToCatchUp() const override { return {2.5f, 1100}; }
     Vec3 WishedVelocity(float speed) const override;
     void TryStepUp(const Vec3& base, float reach) override;
-    float Pace() const override;
 };

@@ -46,10 +46,10 @@ void EnemyMoveState::Enter(float blendDuration) {
     const Vec3 way = Flat(HeroPosition(enemy) - enemy.transform.Position());
     distanceToPlayerSqr = LengthSquared(way);
     chaseDirection = distanceToPlayerSqr > NoWay ? Normalize(way) : enemy.transform.Forward();
-    PlayRun(blendDuration, speed, scale);
+    PlayRun(blendDuration);
 }
 
-void EnemyMoveState::PlayRun(float blendDuration, float speed, float scale) {
+void EnemyMoveState::PlayRun(float blendDuration) {
     constexpr std::string_view Runs[] = {"Run", "Run_01", "Run_02", "Run_03"};
     Animator* animator = enemy.animator;
     if (!animator || !enemy.object.IsActive()) return;
@@ -64,8 +64,6 @@ void EnemyMoveState::PlayRun(float blendDuration, float speed, float scale) {
     } else {
         animator->Play(run, 0, Random::Looks().Value());
     }
-    if (enemy.stats->MoveSpeed > 0) runSpeed = Clamp(speed / enemy.stats->MoveSpeed / scale, 0.9f, 1.3f);
-    animator->speed = runSpeed;
 }
 
 void EnemyMoveState::Exit() {
@@ -270,7 +268,7 @@ void EnemyMoveState::Move() {
         if (ChapterController::AllowEnemyClimbingEnemy && !isInTheAir && !isNear) LeapOverCrowd();
         enemy.Rigidbody.velocity = {enemy.Velocity.x, enemy.verticalVelocity, enemy.Velocity.z};
     }
-    if (enemy.animator) enemy.animator->speed = runSpeed * Pace();
+    if (enemy.animator) enemy.animator->speed = Pace();
 }
 
 /// Whoever is stuck behind others goes over their heads.
@@ -284,10 +282,15 @@ void EnemyMoveState::LeapOverCrowd() {
     enemy.verticalVelocity = Clamp(force * 2.5f + 8.5f, 9, 15);
 }
 
-/// Whoever has to wait treads on the spot.
+/// His legs are as fast as he is, also in a horde or in flight. Whoever has to wait treads on the spot.
 float EnemyMoveState::Pace() const {
-    constexpr float Slowest = 0.45f;
-    return Clamp(Length(enemy.Velocity) / std::max(moveSpeed, 0.1f), Slowest, 1);
+    constexpr float Slowest = 0.45f, Fastest = 2.5f;
+    const float stride = std::max(Stride() * enemy.transform.LocalScale().x, 0.1f);
+    return Clamp(Length(enemy.Velocity) / stride, Slowest, Fastest);
+}
+
+float EnemyMoveState::Stride() const {
+    return enemy.stats->MoveSpeed;
 }
 
 Vec3 EnemyMoveState::WishedVelocity(float speed) const {
