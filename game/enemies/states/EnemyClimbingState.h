@@ -17,10 +17,12 @@ public:
 private:
     EnemyControllerBase& enemy;
     Vec3 outwards{0};  // from the wall to him
+    Vec3 grip{0};      // on the map where he hangs on it
     bool hasReachedTop = false;
     RoutineHandle climb;
 
-    void SnapToWall();
+    void FindGrip();
+    void ComeToWall();
     bool HangsOn() const;
     Routine Climb();
 };
