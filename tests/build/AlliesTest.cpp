@@ -148,6 +148,22 @@ TEST_F(Allies, AFlyerDivesAtWhomItSees) {
     EXPECT_LT(Lost(boss), 0.09f);
 }
 
+TEST_F(Allies, AFlyerBurstsOnlyWhereThePlayerSeesIt) {
+    constexpr Vec3 Away{0, 0, -28};  // still within its sight
+    const EnemyState& enemy = Spawn({0, 0, 9});
+    Hold("Abyssal", 1);
+    StartWave();
+    arena.Until([&] { return Count<AbyssalSummonerBehavior>() == 1; });
+    arena.Simulate(1.2f);  // it dives
+    for (const Vec3& place : {Away, Zero}) {
+        EXPECT_EQ(Lost(enemy), 0);
+        EXPECT_EQ(Count<AbyssalSummonerBehavior>(), 1);
+        arena.Put(place);
+        arena.Simulate(4);
+    }
+    EXPECT_GT(Lost(enemy), 0.09f);
+}
+
 TEST_F(Allies, ACreeplyGoesOverKerbsAndUpWalls) {
     arena.Put({6, 0, 7});  // he has to see it
     for (const float height : {0.0f, 1.0f, 3.0f, 6.0f}) {

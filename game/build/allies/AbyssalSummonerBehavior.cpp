@@ -84,7 +84,9 @@ EnemyControllerBase* AbyssalSummonerBehavior::FindEnemy() const {
     return nearest;
 }
 
+/// Whom the player doesn't see it leaves alone, too.
 bool AbyssalSummonerBehavior::CanSee(const EnemyControllerBase& enemy) const {
+    if (!Helper::IsPositionOnScreen(enemy.transform.Position())) return false;
     const Vec3 way = enemy.transform.Position() + Helper::spawnPosOffSet - transform.Position();
     return !Physics::Raycast({transform.Position(), Normalize(way)}, Length(way), Obstacles);
 }
@@ -99,7 +101,8 @@ Routine AbyssalSummonerBehavior::Attack(Vec3 enemy) {
     if (Normalize(way) != Zero) transform.SetRotation(LookRotation(way));
     Show("Run");
     while (Dive(goal)) co_await NextFrame();
-    LightFuse();
+    // The hero may have run on meanwhile: where he doesn't see it, it would burst for nothing.
+    Helper::IsPositionOnScreen(transform.Position()) ? LightFuse() : void(StartRoutine(Hunt()));
 }
 
 /// False once it is there, or has met something.

@@ -21,12 +21,16 @@ void FlyingAlly::OnDisable() {
 }
 
 Routine FlyingAlly::Live() {
-    constexpr float GrowTime = 0.3f, RiseTime = 0.5f, FirstScan = 0.5f;
+    constexpr float GrowTime = 0.3f, RiseTime = 0.5f;
     SoundController::PlayEnemiesSoundEffect(EnemyAndAllySFXType::Frozen_Creeply_Spawn);
     transform.SetLocalScale(0);
     Tween::Scale(transform, 1, GrowTime).SetEase(Ease::OutBack);
     co_await Tween::MoveY(transform, Altitude(), RiseTime);
+    StartRoutine(Hunt());
+}
 
+Routine FlyingAlly::Hunt() {
+    constexpr float FirstScan = 0.5f;
     const EnemyControllerBase* enemy = nullptr;
     for (float untilScan = FirstScan; !enemy;) {
         co_await NextFrame();

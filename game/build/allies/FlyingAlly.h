@@ -26,9 +26,11 @@ protected:
     virtual float Altitude() const = 0;
     virtual void Move(const Vec3& way) { transform.Translate(way); }
     virtual EnemyControllerBase* FindEnemy() const = 0;
-    /// At its end the ally is off.
+    /// At its end the ally is off, or hunts on.
     virtual Routine Attack(Vec3 enemy) = 0;
 
+    /// Follows the hero until it sees an enemy, and attacks.
+    Routine Hunt();
     void TurnTowards(const Vec3& way, float speed);
 
 private:
