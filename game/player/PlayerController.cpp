@@ -468,6 +468,28 @@ void PlayerController::HoldForEvent(Object* lookAtTarget) {
     lookAtTarget ? ChangeStateToIdleAndLookAt(*lookAtTarget) : ChangeStateToIdle(0);
 }
 
+void PlayerController::MakeWay(const Vec3& way) {
+    constexpr float Pace = 10, Blend = 0.1f, Knees = 0.5f, FallSpeed = 15;  // metres a second
+    stepTween.Kill();
+    ChangeState(*idleState, Blend);  // he may still hang on a wall
+    LetHimLook();
+    transform.SetRotation(LookRotation(way));
+    AnimatorController->ChangeState(PlayerAnimationState::run, Blend);
+    const auto put = [this, start = Rigidbody->Position()](const Vec3& gone) {
+        Vec3 place = start + gone;
+        place.y = Rigidbody->Position().y;
+        const Hit ground = Physics::Raycast({place + Up * Knees, -Up}, Physics::Endless, Environment());
+        if (ground) place.y = MoveTowards(place.y, ground.point.y, FallSpeed * Time::StepLength);
+        Rigidbody->velocity = Zero;
+        Rigidbody->MovePosition(place);
+    };
+    stepTween = Tween::Count(object, Zero, way, Length(way) / Pace, put).SetEase(Ease::Linear);
+    stepTween.SetUpdate(TweenUpdate::Physics).OnComplete([this] {
+        ShowOnFeet(PlayerAnimationState::idle, playerStats->Move_To_Idle_Dr);
+        ChangeStateToIdle(1);
+    });
+}
+
 Routine PlayerController::TurnAroundToIdle() {
     const IEntityState& before = *StateMachine->CurrentState;
     const Vec3 back = -transform.Forward();

@@ -58,6 +58,8 @@ public:
     void ChangeStateToIdleAndLookAt(Object& lookAtTarget);
     /// An event has something to show: he stops, looks there if told, and can't be led until IsHeldByEvent is false.
     void HoldForEvent(Object* lookAtTarget = nullptr);
+    /// Runs so far at his usual pace, whatever the ground does meanwhile, and looks back.
+    void MakeWay(const Vec3& way);
     /// Back to the sky, from where each run begins.
     void ResetAll();
 

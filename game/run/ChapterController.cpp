@@ -290,7 +290,7 @@ void ChapterController::HandleBossWave() {
 }
 
 Routine ChapterController::BringBoss() {
-    constexpr float Silence = 1.5f, Moment = 0.1f, Back = 10, BackFor = 2;
+    constexpr float Silence = 1.5f, Moment = 0.1f, Back = 10;
     auto& hero = *PlayerController::Instance();
     hero.IsControllable = false;
     hero.Rigidbody->velocity = Zero;
@@ -300,8 +300,7 @@ Routine ChapterController::BringBoss() {
     co_await Seconds(Silence);
     EnemyObjectPoolManager::Instance()->TrySpawnBoss(Flat(hero.transform.Position()));
     co_await Seconds(Moment);
-    hero.transform.SetRotation(NoTurn);  // so that both are seen well: the boss behind him
-    Tween::Move(hero.transform, Flat(hero.transform.Position()) - Forward * Back, BackFor);  // off his roof, too
+    hero.MakeWay(-Forward * Back);  // so that both are seen well: the boss behind him
 }
 
 void ChapterController::EndWave() {
