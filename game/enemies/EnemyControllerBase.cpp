@@ -53,7 +53,7 @@ void EnemyControllerBase::OnEnable() {
     isAttacking = IsOnAttackingState = isPatrolling = IsClimbing = IsStepping = false;
     climbCooldownTimer = 0;
     Velocity = knockbackVelocity = Zero;
-    verticalVelocity = gravityRaycastTimer = cullCheckTimer = 0;
+    verticalVelocity = stepAhead = gravityRaycastTimer = cullCheckTimer = 0;
     Rigidbody.isKinematic = false;
     Rigidbody.velocity = Zero;
     growth = 1;
@@ -146,6 +146,7 @@ void EnemyControllerBase::Fall() {
         return;
     }
     const float passed = UpdateManager::TickTime();
+    Rise(passed);
     gravityRaycastTimer += passed;
     if (verticalVelocity == 0 && gravityRaycastTimer < (isCurrentlyVisible ? NextLook : UnseenLook)) return;
 
@@ -155,12 +156,23 @@ void EnemyControllerBase::Fall() {
     const float reach = groundOffset + ProbeReach + std::max(0.0f, -verticalVelocity * passed);
     const Hit below = Physics::Raycast({position + Up * ProbeHeight, -Up}, reach, ground);
     if (below && verticalVelocity <= 0) {
+        const float floor = below.point.y + groundOffset;
+        stepAhead = std::max(floor - position.y + verticalVelocity * passed, 0.0f);  // he may have fallen too far
         verticalVelocity = 0;
-        transform.SetPosition({position.x, below.point.y + groundOffset, position.z});
+        transform.SetPosition({position.x, floor - stepAhead, position.z});
     } else {
         if (!below && verticalVelocity == 0) LoseGround(ground);
         verticalVelocity = std::max(verticalVelocity + baseGravity * passed, -FastestFall);
     }
+}
+
+/// What he runs into lifts him within a few frames.
+void EnemyControllerBase::Rise(float passed) {
+    constexpr float Quickness = 15;  // share of the way that a second covers
+    if (stepAhead == 0) return;
+    const float rise = stepAhead * std::min(Quickness * passed, 1.0f);
+    stepAhead -= rise;
+    transform.Translate(Up * rise);
 }
 
 /// Whoever runs off a roof is seen to fall. From a kerb he just runs on.

@@ -66,6 +66,21 @@ TEST_F(Crowds, WhoeverClimbsIsSeenToComeToTheWall) {
     EXPECT_GT(before.y, 2.9f) << "jumps to " << before.z;
 }
 
+TEST_F(Crowds, WhoeverIsPushedOntoAStepDoesntJump) {
+    constexpr float Height = 0.9f;
+    const Object& zombie = arena.AddEnemy(Melee_Zombie_Green, {0, 0, 10});
+    arena.Simulate(0.5f);
+    arena.AddBlock(zombie.transform.Position(), {6, Height, 6});
+    float height = 0, steepest = 0;
+    for (int frame = 0; frame < 30; frame++) {
+        arena.Frame();
+        const float now = zombie.transform.Position().y;
+        steepest = std::max(steepest, now - std::exchange(height, now));
+    }
+    EXPECT_GT(height, Height);
+    EXPECT_LT(steepest, Height / 2);
+}
+
 TEST_F(Crowds, InAHordeAndInFlightLegsAreAsFastAsTheGroundGoesBy) {
     for (const bool flees : {false, true}) {
         Object& enemy = arena.AddEnemy(Melee_Zombie_Green, {0, 0, 20});
