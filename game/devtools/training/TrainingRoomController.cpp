@@ -144,6 +144,7 @@ Routine TrainingRoomController::TestRoutine() {
         pause = Random::Game().Range(spawnIntervalMin, spawnIntervalMax);
     }
     GamePlayUIHandler::UpdateTimerUI(0);
+    co_await Until([] { return PlayerHealth::Instance()->isAlive; });  // no shop opens for whoever lies there
     StopTest(true);
 }
 
