@@ -237,7 +237,6 @@ void PlayerInvincibilityStarHandler::SetSpeed(float multiplier) {
     constexpr float Usual = 1.01f;
     if (!hero) return;
     hero->tempSpeedMultiplier = multiplier;
-    hero->AnimatorController->SetSpeed(multiplier);
     if (multiplier <= Usual) return CameraInGameController::ResetInvincibleCameraZoom();
     CameraInGameController::SetInvincibleCameraZoom((multiplier - 1) / (FastestMultiplier - 1));
 }

@@ -35,7 +35,6 @@ void PlayerStatsManager::CreateAndCalculateDataBaseOnHeroStats() {
         heroBaseStatsDict[bonus.statType] = StatInstance(bonus);
         AddValueToSpecificStat(bonus.statType, bonus.baseValue);
     }
-    initialMoveSpeed = dynamicStatDict[StatType::MoveSpeed].currentValue;
 }
 
 void PlayerStatsManager::ApplyPowerUpStatsAfterReCalculate() {

@@ -23,7 +23,6 @@ struct RunState {
     bool canExplodeWhenCriticalHit = false;
     bool activeGainBonusDamageBaseOnAttackRange = false;
 
-    float initialMoveSpeed = 0;  // before items and multipliers
     int current_Character_Level = 0;
     float current_Total_EXPGained = 0, current_EXP_TowardsNextLevel = 0;
     float current_Total_MaterialGained_FromThisRun = 0;

@@ -3,7 +3,6 @@
 #include "game/core/EventManager.h"
 #include "game/events/sky/StepDayNightCycle.h"
 #include "game/player/PlayerAnimatorController.h"
-#include "game/player/PlayerStatsManager.h"
 #include "tests/TestArena.h"
 
 namespace {
@@ -178,7 +177,6 @@ TEST(HeroMoves, AHeroWithoutSpeedStaysBeforeAStep) {
     TestArena arena;
     arena.AddBlock({0, 0, 3}, {6, 0.7f, 4});
     arena.hero.tempSpeedMultiplier = 0;
-    PlayerStatsManager::Instance()->initialMoveSpeed = 0;
     arena.Put({0, 0, 0.4f});
     arena.Hold({0, 1}, 1);
     EXPECT_NEAR(arena.Place().z, 0.4f, 0.01f);

@@ -68,7 +68,7 @@ TEST_F(Stats, TheHerosBonusAndPowerUpsComeOnTopUpToTheLimit) {
     EXPECT_EQ(stats.GetBaseStat(StatType::Luck), 13);
     EventManager::TriggerEvent(EventName::onChapterSelect);
     EXPECT_EQ(stats.GetStat(StatType::Luck), 13);
-    EXPECT_EQ(stats.initialMoveSpeed, 8);
+    EXPECT_EQ(stats.GetStat(StatType::MoveSpeed), 8);
 }
 
 TEST_F(Stats, LevelsCostMoreAndMoreAndBringHealth) {

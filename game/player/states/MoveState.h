@@ -19,11 +19,12 @@ private:
     PlayerController& hero;
     const PlayerStats stats;  // as he began, whatever takes their place later
     float inputDuration = 0;  // seconds for which he has been led without a break
+    Vec3 lastPlace{0};        // where he was a physics step ago
     bool wasGrounded = false;
     bool canChangeStateToIdle = true;
 
     void Run();
-    void ShowSpeed(float share);
+    void ShowPace();
     /// Hops, jumps to a place that he can reach, or flips, if the ground ahead ends or rises.
     void CheckDistanceToDecideState();
     bool FindLandingPoint(const Vec3& direction);
