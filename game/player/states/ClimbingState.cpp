@@ -143,13 +143,13 @@ void ClimbingState::WallCancel() {
     phase = Phase::HoppingOff;
     timer = 0;
     const Vec3 away = -hero.transform.Forward();
-    hero.transform.SetRotation(LookRotation(away));
     hero.AnimatorController->ChangeState(PlayerAnimationState::climbing_Cancel, 0.05f);
     hero.Rigidbody->velocity += Normalize(away + Up) * stats.ClimbingCancelPushForce;
 }
 
 void ClimbingState::HopOff() {
     constexpr float TakesOff = 0.1f, Longest = 0.7f;
+    hero.TurnTowards(hero.Rigidbody->velocity, hero.playerStats->landingRotateToIdleSpeed);
     if (timer >= Longest || (timer >= TakesOff && hero.IsGrounded)) {
         hero.ChangeState(*hero.idleState, hero.playerStats->Jump_To_Idle_Dr);
     }
