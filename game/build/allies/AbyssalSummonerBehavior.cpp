@@ -97,8 +97,6 @@ Routine AbyssalSummonerBehavior::Attack(Vec3 enemy) {
     constexpr float Miss = 1.5f, Height = 0.3f;
     const Vec2 beside = Random::Game().InsideCircle(Miss);
     const Vec3 goal = enemy + Vec3(beside.x, Height, beside.y);
-    const Vec3 way = Flat(goal - transform.Position());
-    if (Normalize(way) != Zero) transform.SetRotation(LookRotation(way));
     Show("Run");
     while (Dive(goal)) co_await NextFrame();
     // The hero may have run on meanwhile: where he doesn't see it, it would burst for nothing.
