@@ -344,14 +344,17 @@ void PlayerController::StepOnto(const Vec3& point, float seconds) {
     if (moveSpeed <= 0 || (stepTween.IsPlaying() && point.y < stepHeight + Higher)) return;
     stepTween.Kill();
     stepHeight = point.y;
-    const Vec3 start = Rigidbody->Position() + Flat(Rigidbody->velocity) * Time::StepLength, way = Flat(point - start);
+    // Up a house, as only a star lets him, he goes before its wall, and ahead at last.
+    const float waits = 1 - 1 / std::max(point.y - Rigidbody->Position().y, 1.0f);
+    const Vec3 start = Rigidbody->Position() + Flat(Rigidbody->velocity) * (1 - waits) * Time::StepLength;
+    const Vec3 way = Flat(point - start);
     const float length = std::max(std::max(seconds, Length(way)) / moveSpeed, (point.y - start.y) / StepUpSpeed);
-    const auto put = [this, start, point](float done) {
+    const auto put = [this, start, point, waits](float done) {
         Rigidbody->velocity = Zero;
-        const float risen = Eased(Ease::OutSine, done);
+        const float risen = Eased(Ease::OutSine, done), ahead = InverseLerp(waits, 1, done);
         // The body is moved, not its object: so it is shown on its way between two physics steps.
         Rigidbody->MovePosition(
-            {Lerp(start.x, point.x, done), Lerp(start.y, point.y, risen), Lerp(start.z, point.z, done)});
+            {Lerp(start.x, point.x, ahead), Lerp(start.y, point.y, risen), Lerp(start.z, point.z, ahead)});
     };
     stepTween = Tween::Count(object, 0.0f, 1.0f, length, put).SetEase(Ease::Linear).SetUpdate(TweenUpdate::Physics);
     stepTween.OnComplete([this, pace = way / length] {

@@ -146,6 +146,19 @@ TEST_F(Pickups, TheStarMakesHimFastAndDeadlyAndPaysAtItsEnd) {
     EXPECT_FLOAT_EQ(gained, owed);  // the rest at once
 }
 
+TEST_F(Pickups, UnderTheStarHeRunsUpAHouseAndNotThroughIt) {
+    arena.AddBlock({0, 0, 50}, {8, 7, 8});
+    Give(ElementalProjectile::InvincibilityStarItem);
+    arena.Simulate(0.5f);
+    arena.Hold({0, 1});
+    arena.Until([&] {
+        const Shape chest = Shape::Sphere(arena.Place() + Up, 0.1f);
+        EXPECT_FALSE(Physics::Touches(chest, arena.hero.Environment())) << arena.Place().y;
+        return arena.Place().y > 6.9f;
+    });
+    EXPECT_GT(arena.Place().y, 6.9f);
+}
+
 TEST_F(Pickups, ALostRunTakesItsStarAlong) {
     Give(ElementalProjectile::InvincibilityStarItem);
     arena.Simulate(1);
