@@ -57,6 +57,7 @@ int Frame::Use(const TexturePointer& texture) {
 }
 
 void Frame::Clear() {
+    clearing = {};
     blits.clear();
     cameras.clear();
     lights.clear();

@@ -85,6 +85,12 @@ struct Atmosphere {
     void SetFogMode(FogMode mode) { fogCurves = {mode == FogMode::Exponential, mode == FogMode::ExponentialSquared}; }
 };
 
+/// Whoever stands here is seen through sparks, smoke and light: before him they thin out.
+struct Clearing {
+    Vec3 middle{0};
+    float radius = 0;  // metres; 0: there is none
+};
+
 struct PointLight {
     Vec3 position{0};
     float reach = 4;
@@ -294,6 +300,7 @@ struct Frame {
     int coarser = 0;                 // steps of quality that the player spares his machine
 
     Atmosphere atmosphere;
+    Clearing clearing;
     std::vector<Blit> blits;  // before all cameras
     std::vector<CameraView> cameras;
     std::vector<PointLight> lights;

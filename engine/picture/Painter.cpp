@@ -351,6 +351,15 @@ void Painter::PaintSurfaces(const CameraView& camera) {
     view.Bind();
 }
 
+/// Its middle and inverse radius in pixels.
+Vec4 Painter::ClearingSeen(const Facing& facing) const {
+    const auto& [middle, radius] = frame->clearing;
+    const Vec4 seen = facing.viewProjection * Vec4(middle, 1);
+    if (radius <= 0 || seen.w <= 0) return Vec4(0);
+    const Vec2 place = (Vec2(seen) / seen.w + 1.0f) / 2.0f * Vec2(scene.screen);
+    return {place, scene.pixelAngle * seen.w / radius, 0};
+}
+
 void Painter::PaintSprites(const CameraView& camera, const Facing& facing) {
     sprites.Begin(facing);
     for (const Particle& particle : frame->particles) {
@@ -362,7 +371,9 @@ void Painter::PaintSprites(const CameraView& camera, const Facing& facing) {
     for (const DebugLine& line : frame->debugLines) sprites.Add(line);
     if (sprites.Empty()) return;
     DrawSeeThrough();
-    shaders.Get("sprite", "sprite").Use();
+    Program& program = shaders.Get("sprite", "sprite");
+    program.Use();
+    program.Set("clearing", ClearingSeen(facing));
     sprites.Draw();
     DrawSolid();
 }

@@ -65,6 +65,7 @@ private:
     void PaintShapes(const CameraView& camera, const Facing& facing, const Vec2& size, const PictureCanvas& canvas);
     void PaintMarks(const CameraView& camera, GLuint depth);
     void PaintSurfaces(const CameraView& camera);
+    Vec4 ClearingSeen(const Facing& facing) const;
     void PaintSprites(const CameraView& camera, const Facing& facing);
     /// From Frame::textures; white if there is none.
     GLuint Picture(int texture);

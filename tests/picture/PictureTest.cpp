@@ -210,6 +210,17 @@ TEST_P(Picture, NearParticlesCoverFarOnes) {
     EXPECT_TRUE(IsRed(At(Shoot(), 0.5f, 0.5f)));
 }
 
+TEST_P(Picture, WhoeverStandsInAClearingIsSeenThroughSparks) {
+    for (const float x : {-3.0f, 3.0f}) {
+        Put(block, {x, 1, 0});
+        frame->particles.push_back({.position = {x, 4, 0}, .size = 1, .shape = Particle::Shape::Disc});
+    }
+    frame->clearing = {{-3, 1, 0}, 2};
+    const Renderer::Image image = Shoot();
+    EXPECT_TRUE(IsGreen(At(image, 0.22f, 0.5f)));
+    EXPECT_FALSE(IsGreen(At(image, 0.78f, 0.5f)));
+}
+
 TEST_P(Picture, PanelsShowWhatOtherCamerasDrew) {
     const auto mirror = std::make_shared<Texture>(Texture{32, 32, {}});
     CameraView second = frame->cameras[0];
