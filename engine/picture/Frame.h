@@ -217,6 +217,7 @@ struct WorldText {
     int first = 0, count = 0;  // into Frame::letters; their positions are about the text's middle
     uint8_t layer = 0;
     bool inFront = true;  // of everything, or hidden by what is before it
+    bool onTop = false;   // of other texts
 };
 
 /// Drawn as shapes: sharp at any size, with a thick edge if one is wished for.

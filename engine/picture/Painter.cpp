@@ -391,8 +391,10 @@ void Painter::PaintPlates(const CameraView& camera, const Facing& facing, const 
     pixels[0][0] = 2 / (float(canvas.width) * (high.x - low.x));
     pixels[1][1] = 2 / (float(canvas.height) * (high.y - low.y));
     pixels[3] = Vec4(-(high + low) / (high - low), 0, 1);
-    for (const WorldText& text : frame->texts) {
-        if (text.inFront == inFront && Sees(camera, text.layer)) plates.Add(*frame, text);
+    for (const bool onTop : {false, true}) {
+        for (const WorldText& text : frame->texts) {
+            if (text.inFront == inFront && text.onTop == onTop && Sees(camera, text.layer)) plates.Add(*frame, text);
+        }
     }
     for (const Panel& panel : frame->panels) {
         if ((panel.inFront || !panel.inWorld) != inFront || !Sees(camera, panel.layer)) continue;
