@@ -162,8 +162,9 @@ bool BladeWeapon::MayStrike(const Blade& blade, const Collider& target) {
     return true;
 }
 
+/// Shared patience begins anew with the throw, not with each copy that follows.
 void BladeWeapon::SpareNobody(const Blade& blade) {
-    std::erase_if(spared, [&](const Spared& one) { return !one.by || one.by == &blade; });
+    std::erase_if(spared, [&](const Spared& one) { return one.by ? one.by == &blade : !blade.isCopy; });
 }
 
 void BladeWeapon::Strike(Blade& blade, const Hit& hit) {
