@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "game/player/PlayerController.h"
 #include "game/player/PlayerStatsManager.h"
+#include "game/shop/ShopController.h"
 #include "game/ui/SoundController.h"
 
 void Guardian::OnCreate() {
@@ -64,7 +65,9 @@ void Guardian::FillRing() {
     }
     if (activeGuardians.size() == before) return;
     ShareRing();
-    if (activeGuardians.size() > before) SoundController::PlayWeaponShootSFX(type);
+    const auto* shop = ShopController::Instance();
+    const bool isSeen = !shop || !shop->IsOpen();
+    if (activeGuardians.size() > before && isSeen) SoundController::PlayWeaponShootSFX(type);
 }
 
 bool Guardian::SpawnGuardian() {
