@@ -123,7 +123,7 @@ TEST(Health, HeDodgesSixOfTenHitsAtMostAndNoneInTheNextRun) {
     EXPECT_EQ(dodgesOf1000(hero), 0);
 }
 
-TEST(Health, HealsOfHalfASecondAreOneNumber) {
+TEST(Health, HealsOfHalfASecondAreOneNumberAndOneChime) {
     Patient hero;
     hero.Hurt(5);
     hero.Heal(3);
@@ -132,6 +132,7 @@ TEST(Health, HealsOfHalfASecondAreOneNumber) {
     EXPECT_EQ(hero.health.currentHP, 100);
     hero.Simulate(0.3f);
     EXPECT_TRUE(hero.Shows("+7"));
+    EXPECT_EQ(Sound::TimesPlayed("Heal"), 1);
 }
 
 TEST(Health, MoreRoomForHealthFillsItLessOnlyCutsIt) {
