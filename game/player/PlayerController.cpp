@@ -472,7 +472,8 @@ void PlayerController::HoldForEvent(Object* lookAtTarget) {
 }
 
 void PlayerController::MakeWay(const Vec3& way) {
-    constexpr float Pace = 10, Blend = 0.1f, Knees = 0.5f, FallSpeed = 15;  // metres a second
+    constexpr float Pace = 10, FallSpeed = 15;  // metres a second
+    constexpr float Blend = 0.1f, HighestBlock = 2.2f;
     stepTween.Kill();
     ChangeState(*idleState, Blend);  // he may still hang on a wall
     LetHimLook();
@@ -481,7 +482,7 @@ void PlayerController::MakeWay(const Vec3& way) {
     const auto put = [this, start = Rigidbody->Position()](const Vec3& gone) {
         Vec3 place = start + gone;
         place.y = Rigidbody->Position().y;
-        const Hit ground = Physics::Raycast({place + Up * Knees, -Up}, Physics::Endless, Environment());
+        const Hit ground = Physics::Raycast({place + Up * HighestBlock, -Up}, Physics::Endless, Environment());
         if (ground) place.y = MoveTowards(place.y, ground.point.y, FallSpeed * Time::StepLength);
         Rigidbody->velocity = Zero;
         Rigidbody->MovePosition(place);
