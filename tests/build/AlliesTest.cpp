@@ -148,20 +148,25 @@ TEST_F(Allies, AFlyerDivesAtWhomItSees) {
     EXPECT_LT(Lost(boss), 0.09f);
 }
 
-TEST_F(Allies, AFlyerBurstsOnlyWhereThePlayerSeesIt) {
-    constexpr Vec3 Away{0, 0, -28};  // still within its sight
-    const EnemyState& enemy = Spawn({0, 0, 9});
-    Hold("Abyssal", 1);
-    StartWave();
-    arena.Until([&] { return Count<AbyssalSummonerBehavior>() == 1; });
-    arena.Simulate(1.2f);  // it dives
-    for (const Vec3& place : {Away, Zero}) {
-        EXPECT_EQ(Lost(enemy), 0);
-        EXPECT_EQ(Count<AbyssalSummonerBehavior>(), 1);
-        arena.Put(place);
-        arena.Simulate(4);
+TEST_F(Allies, BurstOnlyWhereThePlayerSeesThem) {
+    constexpr Vec3 Away{0, 0, -28};  // still within their sight
+    for (const char* kind : {"Abyssal", "ExplosionCreeply"}) {
+        const EnemyState& enemy = Spawn({0, 0, 9});
+        Hold(kind, 1);
+        StartWave();
+        arena.Until([&] { return Count<Ally>() == 1; });
+        arena.Simulate(1);  // it is on its way to him
+        for (const Vec3& place : {Away, Zero}) {
+            EXPECT_EQ(Lost(enemy), 0) << kind;
+            EXPECT_EQ(Count<Ally>(), 1) << kind;
+            arena.Put(place);
+            arena.Simulate(4);
+        }
+        EXPECT_GT(Lost(enemy), 0.09f) << kind;
+        EndWave();
+        Hold(kind, 0);
+        enemy.object.SetActive(false);
     }
-    EXPECT_GT(Lost(enemy), 0.09f);
 }
 
 TEST_F(Allies, ACreeplyGoesOverKerbsAndUpWalls) {
@@ -183,6 +188,7 @@ TEST_F(Allies, ACreeplyGoesOverKerbsAndUpWalls) {
 }
 
 TEST_F(Allies, ACreeplyGoesToWhereItsEnemyFell) {
+    arena.Put({6, 0, 9});  // he has to see it
     EnemyState& first = Spawn({0, 0, 15});
     Object& creeply = FrozenCreeplyAlly::Build();
     creeply.SetActive(true);

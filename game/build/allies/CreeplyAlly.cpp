@@ -25,16 +25,21 @@ void CreeplyAlly::AddParts(SpawnerType kind) {
 }
 
 void CreeplyAlly::OnEnable() {
-    constexpr float GrowTime = 0.5f, SwarmRadius = 2.5f, LongestWalk = 6;
-    targetEnemy = nullptr;
-    lastTargetPos.reset();
-    movingTimeout = LongestWalk;
+    constexpr float GrowTime = 0.5f, SwarmRadius = 2.5f;
+    SetOut();
     isWalking = false;
     const float aside = Random::Game().Range(-SwarmRadius, SwarmRadius);
     swarmOffset = {aside, 0, Random::Game().Range(-SwarmRadius, SwarmRadius)};
     model->transform.SetLocalScale(0);
     Tween::Scale(model->transform, 1, GrowTime).SetEase(Ease::OutBack);
     StartRoutine(Live());
+}
+
+void CreeplyAlly::SetOut() {
+    constexpr float LongestWalk = 6;
+    targetEnemy = nullptr;
+    lastTargetPos.reset();
+    movingTimeout = LongestWalk;
 }
 
 void CreeplyAlly::OnDisable() {
@@ -69,7 +74,9 @@ void CreeplyAlly::OnPhysicsStep() {
         WatchEnemy();
         const std::optional<Vec3> goal = FindGoal();
         if (goal) return walk->Towards(*goal);
-        isWalking = false;
+        // The hero may have run on meanwhile: where he doesn't see it, it would burst for nothing.
+        isWalking = !Helper::IsPositionOnScreen(transform.Position());
+        if (isWalking) SetOut();
     }
     walk->Stand();
 }

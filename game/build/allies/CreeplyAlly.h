@@ -36,6 +36,7 @@ private:
     float movingTimeout = 0;  // seconds that it will still walk
     bool isWalking = false;
 
+    void SetOut();
     Routine Live();
     void Show(std::string_view state);
     void WatchEnemy();
