@@ -31,11 +31,12 @@ bool EnemyControllerBase::IsMovementFrozen() {
 }
 
 void EnemyControllerBase::FreezeAllEnemies(bool freeze) {
-    movementFrozen = freeze;
-    if (!freeze) return;
+    constexpr float Blend = 0.2f;
+    if (std::exchange(movementFrozen.Get(), freeze) == freeze) return;
     UpdateManager::ForEachBody([](EnemyControllerBase& enemy) {
         enemy.Velocity = Zero;
         enemy.Rigidbody.Stop();
+        if (enemy.IsOnHisWay()) enemy.StateMachine->ForceChangeState(*enemy.StateMachine->CurrentState, Blend);
     });
 }
 
@@ -166,6 +167,11 @@ void EnemyControllerBase::Fall() {
     }
 }
 
+bool EnemyControllerBase::IsOnHisWay() const {
+    const IEntityState* now = StateMachine ? StateMachine->CurrentState : nullptr;
+    return now && (now == MoveState || now == PatrollingState);
+}
+
 /// What he runs into lifts him within a few frames.
 void EnemyControllerBase::Rise(float passed) {
     constexpr float Quickness = 15;  // share of the way that a second covers
@@ -178,10 +184,7 @@ void EnemyControllerBase::Rise(float passed) {
 /// Whoever runs off a roof is seen to fall. From a kerb he just runs on.
 void EnemyControllerBase::LoseGround(uint32_t ground) {
     constexpr float Deep = 4, Blend = 0.02f;
-    if (!FallAndLandingState) return;
-    const IEntityState* now = StateMachine->CurrentState;
-    const bool isOnHisWay = now == MoveState || now == PatrollingState;
-    if (isOnHisWay && !Physics::Raycast({transform.Position(), -Up}, Deep, ground)) {
+    if (FallAndLandingState && IsOnHisWay() && !Physics::Raycast({transform.Position(), -Up}, Deep, ground)) {
         StateMachine->ChangeState(*FallAndLandingState, Blend);
     }
 }
@@ -216,7 +219,7 @@ bool EnemyControllerBase::IsVisibleToCamera() const {
 /// Whoever runs into view may still stand there as he did when he left it.
 void EnemyControllerBase::ShowPoseAgain() {
     constexpr std::string_view Left[] = {"Climb", "Climbing", "Idle", "DashEnd"};
-    if (!animator || !StateMachine || StateMachine->CurrentState != MoveState) return;
+    if (!animator || !StateMachine || StateMachine->CurrentState != MoveState || IsMovementFrozen()) return;
     if (std::ranges::find(Left, animator->CurrentState()) == std::end(Left)) return;
     animator->Play("Run", 0, Random::Looks().Value());
 }

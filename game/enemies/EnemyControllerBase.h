@@ -86,6 +86,7 @@ private:
     float stepAhead = 0;  // metres up to what he stands on
     float growth = 1;
 
+    bool IsOnHisWay() const;
     bool DecayKnockback();
     void Fall();
     void Rise(float passed);

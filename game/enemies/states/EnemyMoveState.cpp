@@ -53,6 +53,7 @@ void EnemyMoveState::PlayRun(float blendDuration) {
     constexpr std::string_view Runs[] = {"Run", "Run_01", "Run_02", "Run_03"};
     Animator* animator = enemy.animator;
     if (!animator || !enemy.object.IsActive()) return;
+    if (EnemyControllerBase::IsMovementFrozen()) return animator->CrossFade("Idle", blendDuration);
     std::array<std::string_view, std::size(Runs)> known;
     int count = 0;
     for (const std::string_view run : Runs) {
