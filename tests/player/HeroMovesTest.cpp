@@ -173,6 +173,15 @@ TEST(HeroMoves, HeStandsBeforeAWallWithoutClimbingIt) {
     EXPECT_TRUE(arena.hero.IsClimbing);
 }
 
+TEST(HeroMoves, HeSlipsPastALampThatHeRunsInto) {
+    TestArena arena;
+    Object& street = Object::Create("Street");
+    Arena::BuildPieces({{.kind = PieceKind::Prop, .size = {0.3f, 2, 0.3f}, .at = {0.1f, 0, 3}}}, street);
+    street.SetActive(true);
+    arena.Hold({0, 1}, 1.5f);
+    EXPECT_GT(arena.Place().z, 8);
+}
+
 TEST(HeroMoves, AHeroWithoutSpeedStaysBeforeAStep) {
     TestArena arena;
     arena.AddBlock({0, 0, 3}, {6, 0.7f, 4});

@@ -65,8 +65,15 @@ Object& BuildListed(const Piece& piece) {
     }
     if (piece.kind == PieceKind::Ramp) return Arena::BuildRamp(piece.size, piece.model);
     constexpr float Low = 1;  // what is run over counts as ground
-    Object& prop = BuildPiece("Prop", piece.size.y <= Low ? Tag::Ground : "", piece.model);
-    prop.Add<BoxCollider>(piece.size).SetCenter({0, piece.size.y / 2, 0});
+    constexpr float Slim = 1;
+    const bool isLow = piece.size.y <= Low, isSlim = piece.size.x < Slim && piece.size.z < Slim;
+    const Vec3 middle = Up * piece.size.y / 2.0f;
+    Object& prop = BuildPiece("Prop", isLow ? Tag::Ground : "", piece.model);
+    if (isSlim && !isLow) {  // round, so that whoever runs into a lamp slips past it
+        prop.Add<CapsuleCollider>(piece.size.x / 2, piece.size.y).SetCenter(middle);
+    } else {
+        prop.Add<BoxCollider>(piece.size).SetCenter(middle);
+    }
     if (piece.kind == PieceKind::Trap) InstantKillEnemyTrigger::AddTo(prop);
     return prop;
 }
