@@ -6,10 +6,12 @@
 void ScreenShakeController::OnCreate() {
     Singleton::OnCreate();
     CameraShake::Load();
-    EventManager::RegisterEvent(EventName::OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
-    EventManager::RegisterEvent(EventName::onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
-    EventManager::RegisterEvent(EventName::onChapterEndOrRestartRun,
-                                {this, &ScreenShakeController::ActiveZoomOutCamera});
+    using EventManager::RegisterEvent;
+    using enum EventName;
+    RegisterEvent(OnPlayerDie, {this, &ScreenShakeController::ActiveZoomInCamera});
+    RegisterEvent(onPlayerRevive, {this, &ScreenShakeController::ActiveZoomOutCamera});
+    RegisterEvent(onBossDie, {this, &ScreenShakeController::ActiveZoomOutCamera});  // whoever fell with him gets up
+    RegisterEvent(onChapterEndOrRestartRun, {this, &ScreenShakeController::ActiveZoomOutCamera});
 }
 
 void ScreenShakeController::ActiveScreenShake(ScreenShakeType type) {
