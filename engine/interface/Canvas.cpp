@@ -5,6 +5,7 @@
 #include "engine/cameras/Screen.h"
 #include "engine/interface/Handler.h"
 #include "engine/scene/Scene.h"
+#include "engine/time/Time.h"
 
 namespace {
 PerScene<std::vector<Canvas*>> canvases;
@@ -33,6 +34,7 @@ void Canvas::GoBack() {
 
 void Canvas::OnEnable() {
     canvases.Get().push_back(this);
+    enabledAt = Time::Real();
 }
 void Canvas::OnDisable() {
     std::erase(canvases.Get(), this);

@@ -19,6 +19,7 @@ public:
     bool takesKeys = false;       // arrows and gamepad move a focus from button to button, as in a menu
     Ref<Object> lastFocus;        // which has it again once whatever lay above is gone
     Callback<void()> onBack;      // the escape key, while no canvas above wants it
+    double enabledAt = 0;         // in real time
 
     /// A new canvas over the whole screen, switched off, with an Area that everything hangs from.
     static Canvas& Create(const std::string& name, int order = 0);
