@@ -15,7 +15,7 @@
 #include "engine/time/Time.h"
 
 namespace {
-constexpr float DragBegins = 14;  // units of the canvas from where the press was
+constexpr float DragBegins = 24;  // units of the canvas from where the press was: a slow thumb rolls a little
 constexpr double LongAgo = -1e9;
 
 struct Touch {

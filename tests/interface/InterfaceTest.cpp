@@ -254,7 +254,7 @@ TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
     menu.world.Simulate(2);
     list.SetPosition({0, 0});
     EXPECT_EQ(list.Position().y, 0);
-    menu.Tap(Middle);
+    menu.Drag(Middle, Middle + Vec2(0, 20));  // a thumb rolls a little
     EXPECT_EQ(clicks, 1);
 }
 
@@ -531,7 +531,7 @@ TEST(HoldButton, IsLetGoByWhateverTakesItAway) {
         [](Menu&, HoldButton& button) { button.interactable = false; },
         [](Menu&, HoldButton& button) { button.object.SetActive(false); },
         [](Menu&, HoldButton&) {
-            Input::Move(0, {0.5f, 0.51f});
+            Input::Move(0, {0.5f, 0.52f});
         },  // the list around it takes the finger
     };
     for (const auto change : changes) {
