@@ -82,7 +82,8 @@ bool IsMeant(const Touch& touch) {
     constexpr double Moment = 0.4;
     constexpr float SamePlace = 100, Near = 250;  // units of the canvas
     auto* canvas = touch.hit ? touch.hit->FindInParents<Canvas>() : nullptr;
-    if (lastPress && lastPress->began > touch.began) return false;
+    const bool rests = Time::Real() - touch.began > Moment;  // two quick thumbs may tap in turn
+    if (rests && lastPress && lastPress->began > touch.began) return false;
     if (lastPress && canvas && canvas->takesKeys) {  // a fight takes whatever comes
         const bool cameByItself = canvas->enabledAt - lastPress->ended > Moment;
         if (cameByItself && touch.began - canvas->enabledAt < Moment) return false;

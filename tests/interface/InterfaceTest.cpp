@@ -225,7 +225,7 @@ TEST(Interface, AMenuThatComesByItselfIsNotMeantByWhoeverTapsJustThen) {
     EXPECT_TRUE(isChosen);
 }
 
-TEST(Interface, AFingerThatRestsWhileAnotherOneTapsPressesNothing) {
+TEST(Interface, AFingerThatRestsWhileAnotherOneTapsPressesNothingButTwoQuickThumbsDo) {
     Menu menu;
     std::string pressed;
     for (const float side : {-1.0f, 1.0f}) {
@@ -233,12 +233,14 @@ TEST(Interface, AFingerThatRestsWhileAnotherOneTapsPressesNothing) {
             [&, side] { pressed += side < 0 ? 'l' : 'r'; };
     }
     menu.Frame();
-    Input::Down(1, (Middle - Vec2(300, 0)) / Canvas::Phone);
-    menu.Frame();
-    menu.Tap(Middle + Vec2(300, 0));
-    Input::Up(1, (Middle - Vec2(300, 0)) / Canvas::Phone);
-    menu.Frame();
-    EXPECT_EQ(pressed, "r");
+    for (const float rests : {0.5f, 0.1f}) {
+        Input::Down(1, (Middle - Vec2(300, 0)) / Canvas::Phone);
+        menu.world.Simulate(rests);
+        menu.Tap(Middle + Vec2(300, 0));
+        Input::Up(1, (Middle - Vec2(300, 0)) / Canvas::Phone);
+        menu.Frame();
+    }
+    EXPECT_EQ(pressed, "rrl");
 }
 
 TEST(Interface, ADragThatBeginsOnAButtonScrollsItsList) {
