@@ -57,7 +57,6 @@ int Frame::Use(const TexturePointer& texture) {
 }
 
 void Frame::Clear() {
-    clearing = {};
     blits.clear();
     cameras.clear();
     lights.clear();

@@ -59,6 +59,12 @@ struct GroundFog {
     float fade = 0;                 // how much of it there is, 0 to 1
 };
 
+/// Whoever stands here is seen through sparks, smoke and light: before him they thin out.
+struct Clearing {
+    Vec3 middle{0};
+    float radius = 0;  // metres; 0: there is none
+};
+
 /// Sun, sky, fog and clouds. Colours are linear light, so they may exceed 1.
 struct Atmosphere {
     Vec3 sunFrom{-0.62f, 0.90f, 0.25f};
@@ -81,14 +87,9 @@ struct Atmosphere {
     Vec3 corruptCenter{0};                // the ground and what stands on it is poisoned around here ...
     float corruptRadius = 0;              // ... so many metres far
     GroundFog groundFog;
+    Clearing clearing;
 
     void SetFogMode(FogMode mode) { fogCurves = {mode == FogMode::Exponential, mode == FogMode::ExponentialSquared}; }
-};
-
-/// Whoever stands here is seen through sparks, smoke and light: before him they thin out.
-struct Clearing {
-    Vec3 middle{0};
-    float radius = 0;  // metres; 0: there is none
 };
 
 struct PointLight {
@@ -301,7 +302,6 @@ struct Frame {
     int coarser = 0;                 // steps of quality that the player spares his machine
 
     Atmosphere atmosphere;
-    Clearing clearing;
     std::vector<Blit> blits;  // before all cameras
     std::vector<CameraView> cameras;
     std::vector<PointLight> lights;

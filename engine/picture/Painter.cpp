@@ -353,7 +353,7 @@ void Painter::PaintSurfaces(const CameraView& camera) {
 
 /// Its middle and inverse radius in pixels.
 Vec4 Painter::ClearingSeen(const Facing& facing) const {
-    const auto& [middle, radius] = frame->clearing;
+    const auto& [middle, radius] = frame->atmosphere.clearing;
     const Vec4 seen = facing.viewProjection * Vec4(middle, 1);
     if (radius <= 0 || seen.w <= 0) return Vec4(0);
     const Vec2 place = (Vec2(seen) / seen.w + 1.0f) / 2.0f * Vec2(scene.screen);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/assets/Model.h"
+#include "engine/cameras/Camera.h"
 #include "engine/core/Curve.h"
 #include "engine/core/Random.h"
 #include "engine/time/Time.h"
@@ -62,6 +63,17 @@ size_t MostSparks(const ParticleEffect& effect) {
         most += float(emitter.burst) + emitter.rate * seconds + 1;
     }
     return size_t(most);
+}
+
+/// A cloud of clay hides nobody who stands in a clearing: before him it stays small.
+float SizeBeside(const Clearing& clearing, const Vec3& place, float size) {
+    constexpr float Small = 0.15f, Body = 0.6f;  // metres; share of the clearing
+    const Camera* camera = size > Small && clearing.radius > 0 ? Camera::Main() : nullptr;
+    if (!camera) return size;
+    const Vec3 way = place - clearing.middle, toEye = Normalize(camera->transform.Position() - clearing.middle);
+    const float before = Dot(way, toEye);
+    if (before < -size) return size;
+    return Clamp(Length(way - toEye * before) - clearing.radius * Body, Small, size);
 }
 }  // namespace
 
@@ -193,7 +205,8 @@ void ParticleSystem::ShowSpark(Frame& frame, const Spark& spark, float age) cons
     if (emitter.piece) {
         Figure piece;
         piece.model = emitter.piece;
-        piece.matrix = Pose(place, Euler(turn, turn * 0.7f, 0), Vec3(shownSize));
+        piece.matrix =
+            Pose(place, Euler(turn, turn * 0.7f, 0), Vec3(SizeBeside(frame.atmosphere.clearing, place, shownSize)));
         piece.layer = uint8_t(object.Layer());
         piece.castsShadow = false;
         piece.look.color = color;

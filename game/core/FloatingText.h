@@ -73,7 +73,7 @@ private:
 
     void LayLetters();
     void BringIntoSight(WorldText& shown) const;
-    void MakeWay(WorldText& shown) const;
+    void MakeWay(const Clearing& clearing, WorldText& shown) const;
     TexturePointer PictureOf(std::string_view sprite) const;
     void ShowSprites(Frame& frame, const WorldText& shown) const;
     void ShowStar(Frame& frame, const WorldText& shown, const Sprite& star, const Transform& eye) const;

@@ -27,12 +27,13 @@ Object& BuildHighGroundMark() {
 }
 
 /// However much his weapons, items and skills set off around him.
-class InPlainSight : public Visual {
+class InPlainSight : public Component {
 public:
-    void Show(Frame& frame) const override {
+    void OnLateUpdate() override {
         constexpr float Radius = 1.2f;
-        frame.clearing = {transform.Position() + Up * (Hero::Height / 2), Radius};
+        Visuals::Air().clearing = {transform.Position() + Up * (Hero::Height / 2), Radius};
     }
+    void OnDisable() override { Visuals::Air().clearing = {}; }
 };
 }  // namespace
 

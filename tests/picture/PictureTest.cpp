@@ -215,7 +215,7 @@ TEST_P(Picture, WhoeverStandsInAClearingIsSeenThroughSparks) {
         Put(block, {x, 1, 0});
         frame->particles.push_back({.position = {x, 4, 0}, .size = 1, .shape = Particle::Shape::Disc});
     }
-    frame->clearing = {{-3, 1, 0}, 2};
+    frame->atmosphere.clearing = {{-3, 1, 0}, 2};
     const Renderer::Image image = Shoot();
     EXPECT_TRUE(IsGreen(At(image, 0.22f, 0.5f)));
     EXPECT_FALSE(IsGreen(At(image, 0.78f, 0.5f)));
