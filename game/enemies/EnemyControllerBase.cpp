@@ -22,6 +22,7 @@ constexpr float AtRest = 0.05f;      // squared speed below which a push has end
 constexpr float NextLook = 0.15f;    // seconds between two probes of the ground, and two looks at the view
 constexpr float UnseenLook = 1.5f;   // between two probes of the ground while nobody sees him
 constexpr float LookJitter = 0.05f;  // spreads those who came together over several frames
+constexpr float Unseen = 0.01f;      // metres that nobody sees him rise
 
 PerScene<bool> movementFrozen;
 }  // namespace
@@ -158,7 +159,8 @@ void EnemyControllerBase::Fall() {
     const Hit below = Physics::Raycast({position + Up * ProbeHeight, -Up}, reach, ground);
     if (below && verticalVelocity <= 0) {
         const float floor = below.point.y + groundOffset;
-        stepAhead = std::max(floor - position.y + verticalVelocity * passed, 0.0f);  // he may have fallen too far
+        stepAhead = floor - position.y + verticalVelocity * passed;  // he may have fallen too far
+        if (stepAhead < Unseen) stepAhead = 0;
         verticalVelocity = 0;
         transform.SetPosition({position.x, floor - stepAhead, position.z});
     } else {
@@ -176,7 +178,7 @@ bool EnemyControllerBase::IsOnHisWay() const {
 void EnemyControllerBase::Rise(float passed) {
     constexpr float Quickness = 15;  // share of the way that a second covers
     if (stepAhead == 0) return;
-    const float rise = stepAhead * std::min(Quickness * passed, 1.0f);
+    const float rise = stepAhead < Unseen ? stepAhead : stepAhead * std::min(Quickness * passed, 1.0f);
     stepAhead -= rise;
     transform.Translate(Up * rise);
 }
