@@ -60,7 +60,7 @@ void PlayerInvincibilityStarHandler::OnCreate() {
     EventManager::RegisterEvent(onWaveEnd, {this, &PlayerInvincibilityStarHandler::PayOut});
     EventManager::RegisterEvent(OnPlayerDie, {this, &PlayerInvincibilityStarHandler::PayOut});
     EventManager::RegisterEvent(onBossDie, {this, &PlayerInvincibilityStarHandler::PayOut});
-    EventManager::RegisterEvent(onBossDie, {this, &PlayerInvincibilityStarHandler::Reset});  // his face is to be seen
+    EventManager::RegisterEvent(onBossDie, {this, &PlayerInvincibilityStarHandler::Fade});  // his face is to be seen
 }
 
 void PlayerInvincibilityStarHandler::StackExp(float exp, float material) {
