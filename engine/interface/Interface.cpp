@@ -69,17 +69,19 @@ bool TakesTouches(const Object& object, bool platesCatch) {
     return false;
 }
 
-Object* FindAt(Object& object, const Vec2& pixel, bool platesCatch = true) {
+/// The point is one of the canvas.
+Object* FindAt(Object& object, const Vec2& point, const Placement& above = {}, bool platesCatch = true) {
     const Area* area = object.IsActive() ? object.Get<Area>() : nullptr;
     if (!area) return nullptr;
+    const Placement place = above * area->ToAbove();
     const auto* group = object.Get<Group>();
-    if (group && (group->alpha <= 0 || IsTurnedAway(object, area->ToCanvas()))) return nullptr;
+    if (group && (group->alpha <= 0 || IsTurnedAway(object, place))) return nullptr;
     if (group) platesCatch = group->blocksTouches && (platesCatch || group->ignoresAbove);
-    const bool inside = area->ContainsPixel(pixel);
+    const bool inside = area->Box().Contains(place.Back(point));
     if (!inside && object.Get<Mask>()) return nullptr;
     const auto children = object.Children();
     for (size_t i = children.size(); i-- > 0;) {
-        if (Object* found = FindAt(*children[i], pixel, platesCatch)) return found;
+        if (Object* found = FindAt(*children[i], point, place, platesCatch)) return found;
     }
     return inside && TakesTouches(object, platesCatch) ? &object : nullptr;
 }
@@ -118,7 +120,7 @@ Object* Interface::At(const Vec2& pixel) {
     const auto canvases = Canvas::InOrder();
     for (size_t i = canvases.size(); i-- > 0;) {
         if (canvases[i]->inWorld) continue;
-        if (Object* found = FindAt(canvases[i]->object, pixel)) return found;
+        if (Object* found = FindAt(canvases[i]->object, canvases[i]->FromPixel(pixel))) return found;
     }
     return nullptr;
 }
