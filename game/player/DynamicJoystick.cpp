@@ -24,6 +24,7 @@ Object& DynamicJoystick::Build() {
                   .edge = Color(Vec3(Widgets::Cream), 0.7f),
                   .edgeWidth = 8,
                   .round = RingSize / 2};
+    ring.object.Add<Group>();
     Plate& hold = Widgets::Panel(ring.object, "Hold", Vec2(RingSize));
     hold.style = {.top = Color(Vec3(Widgets::Gold), 0.35f),
                   .bottom = Color(Vec3(Widgets::Accent), 0.5f),
