@@ -79,7 +79,8 @@ void ColliderGrid::Search(const Bounds& box, const Vec3& way, const Filter& filt
     const auto askAll = [&](const std::vector<int>& places) {
         for (const int place : places) ask(size_t(place));
     };
-    if (high.x - low.x >= Squares * SquareSize || high.z - low.z >= Squares * SquareSize) {
+    constexpr float Wide = Squares * SquareSize / 2;  // so many squares hold almost everybody, and most of them twice
+    if (high.x - low.x >= Wide || high.z - low.z >= Wide) {
         for (size_t place = 0; place < entries.size(); place++) ask(place);
         return;
     }
