@@ -48,7 +48,7 @@ void ComeHome(World& world, bool isNew = false, int chapter = 3) {
 }
 }  // namespace
 
-STAGE(home, "between two runs; or new, unlocked, settings, notice, resume, rating, consent, or a chapter, 1 to 3") {
+STAGE(home, "between two runs; or new, unlocked, settings, notice, resume, rating, consent, or a chapter's number") {
     const std::string word = words.empty() ? "" : words[0];
     ComeHome(world, word == "new", ParseWhole(word).value_or(3));
     if (word == "settings") UIManager::Instance()->ShowPanel(PanelType_UI::Setting, false);

@@ -10,6 +10,7 @@
 #include "game/devtools/ToolBar.h"
 #include "game/devtools/training/TrainingRoomController.h"
 #include "game/devtools/training/TrainingShopPanel.h"
+#include "game/enemies/EnemyStats.h"
 #include "game/enemies/ZombiesNameEnum.h"
 #include "game/run/ChapterController.h"
 #include "game/ui/Curtain.h"
@@ -200,7 +201,8 @@ void TrainingRoomUI::AddWho(Object& page) {
     }
     Object& bosses = addGrid("A boss", 660, Size);
     const auto& chapters = ChapterController::Instance()->chapterConfigs;
-    for (size_t i = 0; i < chapters.size(); i++) {
+    const size_t own = EnemyStats::BuildsOf(ZombiesNameEnum::BOSS).size();  // later chapters bring the same ones again
+    for (size_t i = 0; i < std::min(own, chapters.size()); i++) {
         AddBadge(bosses, ModelNames::One("boss", Text(chapters[i].chapterIndex)), {{}, ZombiesNameEnum::BOSS, int(i)});
     }
 }

@@ -117,6 +117,7 @@ void Announcer::Warn(const std::string& message, const std::string& model, const
     if (comes) comer->ForEachInChildren<Image>([&](Image& part) { part.texture = Portrait::HeadOf(model); });
     redMessage->Get<Plate>()->style = ButtonPlate(ground);
     eventWonMessage->Hide();  // it has the same place
+    lastSeconds->Hide();      // the clock's last number would lie over "TIME OUT"
     redMessage->label->Get<Area>()->Fill(comes ? BesideHead : Margin, 14, Margin, 0);
     redMessage->Say(message);
 }
