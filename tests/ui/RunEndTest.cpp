@@ -104,8 +104,8 @@ TEST(RunEnd, EarnsByWaveAndChapter) {
         float experience, gems, gold;
     } cases[] = {{0, 5, true, 65, 10, 100},
                  {2, 7, false, 35, 10, 140},
-                 {2, 10, true, 150, 20, 200},
-                 {9, 1, true, 165, 25, 20},
+                 {2, 10, true, 150, 20, 1000},
+                 {9, 1, true, 225, 30, 5020},
                  {0, 6, false, 30, 10, 120}};
     for (const auto& one : cases) {
         SCOPED_TRACE(testing::Message() << "chapter " << one.chapter << ", wave " << one.wave);
