@@ -10,6 +10,7 @@
 #include "engine/core/Text.h"
 #include "engine/core/Today.h"
 #include "engine/files/ScratchFolder.h"
+#include "engine/time/Time.h"
 #include "game/GameScene.h"
 #include "game/core/EventManager.h"
 #include "game/devtools/AutomaticPlayer.h"
@@ -140,11 +141,15 @@ int PlayCareer(int seed, int runs, bool isTold) {
     auto& life = player.Add<HomeLife>(seed, isTold);
     player.Add<AutomaticPlayer>();
     player.SetActive(true);
-    while (life.runs < runs) world.Frame();
+    constexpr double Longest = 1800;  // seconds, of a run with what comes before it
+    while (life.runs < runs && Time::Real() < Longest * runs) world.Frame();
+    if (life.runs < runs) Log::Error("he got no further than run ", life.runs);
 
     std::string line;
-    for (const auto& [arrival, tries, isWon] : life.chapters) {
-        line += Text(line.empty() ? "" : "; ", isWon ? "won after " : "not won after ", tries, " (", arrival, ")");
+    for (int number = 1; const auto& [arrival, tries, isWon] : life.chapters) {
+        line += Text(number > 1 ? "; " : "", "chapter ", number, isWon ? " won after " : " not won after ", tries, " (",
+                     arrival, ")");
+        number++;
     }
     std::printf("career %d: %s\n", seed, line.c_str());
     return Log::ErrorCount() > 0;
