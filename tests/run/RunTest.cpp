@@ -152,8 +152,9 @@ TEST(Run, TheMutatedEnemyOutgrowsHisKindAndLeavesItAsItWas) {
     ASSERT_TRUE(enemy);
     const auto& controller = *enemy->Get<EnemyControllerBase>();
     const EnemyStats& kind = EnemyStats::Of(ZombiesNameEnum::Melee_Zombie_Green);
-    const float ofKind = 24 * ChapterController::Instance()->waveDict.at(13)[0].hpRatio;
-    EXPECT_EQ(enemy->Get<EnemyState>()->maxHP, ofKind * 320);
+    const auto& chapter = *ChapterController::Instance();
+    const float ofKind = chapter.Stats()->hpBased * chapter.waveDict.at(13)[0].hpRatio;
+    EXPECT_FLOAT_EQ(enemy->Get<EnemyState>()->maxHP, ofKind * 320);
     EXPECT_NEAR(controller.AttackRange(), kind.attackRange * 1.65f, 1e-4f);
     EXPECT_FALSE(EnemyControllerBase::IsMovementFrozen());
 
